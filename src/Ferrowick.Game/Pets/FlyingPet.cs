@@ -1,13 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>An equipped pet in the yard. It hovers, and hops when it has evolved.</summary>
+/// <summary>An equipped pet on its cushion. It rocks a little, and hops when it has evolved.</summary>
 sealed class FlyingPet : SceneObject
 {
-    public const float BoxWidth = 240;
-    public const float BoxHeight = 300;
+    public const float BoxWidth = 220;
+    public const float BoxHeight = 260;
     const float HopSeconds = 0.8f;
+    const float HopHeight = 70;
+    const float RockingDegrees = 2;
 
-    /// <summary>Each pet begins at another point of its hovering, up to so many seconds in, so that they do not move in step.</summary>
+    /// <summary>Each pet begins at another point of its rocking, up to so many seconds in, so that they do not move in step.</summary>
     const float LongestHeadStart = 6;
 
     readonly Figure figure;
@@ -19,12 +21,12 @@ sealed class FlyingPet : SceneObject
     {
         Pet = pet;
         age = LongestHeadStart * Random.Shared.NextSingle();
+        Touchable = false;
         Children =
         [
-            new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },
             figure = new Figure("Pet", "pet " + pet.petName)
             {
-                Canvas = MainCanvas.Wide ? 250 : 220,
+                Canvas = MainCanvas.Wide ? 240 : 224,
                 Patient = true,
                 Place = Place.Fill,
             },
@@ -39,6 +41,7 @@ sealed class FlyingPet : SceneObject
     {
         age += World.Current.Game.Delta;
         hop = Math.Min(1, hop + World.Current.Game.Delta / HopSeconds);
-        figure.Shift = new(0, 22 + 10 * MathF.Sin(age * 2.2f) + 70 * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
+        figure.Turn = RockingDegrees * MathF.Sin(age * 2.2f);
+        figure.Shift = new(0, HopHeight * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
     }
 }

@@ -1,20 +1,14 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The yard on the collection page: the equipped pets flying, their slots, and the selected pet's preview with its buttons.
+/// The yard on the collection page: the places of the pets that come along, and the selected pet's preview with its buttons.
 /// </summary>
 sealed class PetCompany : SceneObject
 {
-    const float SlotGap = 10;
-    const float SlotsInset = 22;
-    const float SlotsPadding = 22;
-    const float SlotsHeight = PetSlot.SlotHeight + SlotsPadding + 24;
-
-    /// <summary>The sky between the sign and the pets stays free for the answers to the player's presses.</summary>
-    const float FlyingTop = 260;
-
-    const float PetsAboveSlots = 30;
-    const float FlyingInset = 80;
+    /// <summary>The places stand in the grass side by side, and their note below them.</summary>
+    static float SlotsBottom => Wide ? 696 : 648;
+    const float NoteGap = 14;
+    const float NoteHeight = 46;
 
     // The preview: the pet's card at the left, its texts in the middle, the buttons at the right.
     const float PreviewHeight = 292;
@@ -42,7 +36,6 @@ sealed class PetCompany : SceneObject
     const float SecondsBetweenOrbs = 0.05f;
 
     readonly PetsScreenManager screen;
-    readonly SceneObject flyingPetsArea;
     readonly SceneObject facts;
     readonly PetItem petItemSelectedPreview;
     readonly Text petPreviewNameText;
@@ -55,12 +48,10 @@ sealed class PetCompany : SceneObject
     readonly Image petPreviewRaritySphere;
     readonly PushButton evolveButton;
     readonly PushButton equipButton;
-    readonly FlyingPet?[] flyingPets = new FlyingPet?[MainBehaviour.PetSlots];
+    readonly PetSlot[] petSlots;
     (Pet? Pet, int Level, bool IsEquipped, int Orbs, int Texts) seen = (null, 0, false, 0, -1);
 
     static bool Wide => MainCanvas.Wide;
-    static float SlotsWidth => MainBehaviour.PetSlots * (PetSlot.SlotWidth + SlotGap) - SlotGap + 2 * SlotsInset;
-    static float SlotsTop => Wide ? 590 : 544;
 
     public PetCompany(PetsScreenManager screen)
         : base("PestArea")
@@ -72,41 +63,31 @@ sealed class PetCompany : SceneObject
         var buttonsLeft = width - RoomForButtons;
         var textsWidth = buttonsLeft - TextsLeft;
         var factWidth = textsWidth - FactGap;
+        petSlots = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot))];
         Children =
         [
-            flyingPetsArea = new SceneObject("FlyingPetsArea")
+            new Row("Slots")
             {
-                Place = new(FlyingInset, FlyingTop, yardWidth - 2 * FlyingInset, SlotsTop - FlyingTop - PetsAboveSlots),
-                Touchable = false,
+                Place = new(PetsScreenManager.YardInset, SlotsBottom - PetSlot.SlotHeight, width, PetSlot.SlotHeight),
+                Shares = true,
+                Children = petSlots,
             },
-            new Image("Slots", "Kit/sign")
+            new Image("TopInfo", "Kit/chip-light")
             {
-                Place = Place.At(0.5f, 0, SlotsWidth, SlotsHeight, 0, SlotsTop),
+                Place = Place.At(0.5f, 0, 380, NoteHeight, 0, SlotsBottom + NoteGap),
+                Touchable = false,
                 Children =
                 [
-                    new Grid("Places", MainBehaviour.PetSlots, PetSlot.SlotWidth, PetSlot.SlotHeight)
+                    new Text("TopInfoText", Lettering.Step with { Size = 26 })
                     {
-                        Place = new(SlotsInset, SlotsPadding, 0, 0),
-                        Gap = SlotGap,
-                        Children = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot))],
-                    },
-                    new Image("TopInfo", "Kit/chip-light")
-                    {
-                        Place = Place.At(0.5f, 0, 380, 48, 0, -28),
-                        Children =
-                        [
-                            new Text("TopInfoText", Lettering.Step with { Size = 26 })
-                            {
-                                Key = "equipped_pets_text",
-                                Place = Place.Inside(12, 0, 12, 2),
-                            },
-                        ],
+                        Key = "equipped_pets_text",
+                        Place = Place.Inside(12, 0, 12, 2),
                     },
                 ],
             },
             new Image("Preview", "Kit/panel")
             {
-                Place = new(PetsScreenManager.YardInset, Wide ? 776 : 724, width, PreviewHeight),
+                Place = new(PetsScreenManager.YardInset, Wide ? 780 : 724, width, PreviewHeight),
                 Catches = true,
                 Children =
                 [
@@ -186,7 +167,6 @@ sealed class PetCompany : SceneObject
 
     protected override void OnFrame()
     {
-        UpdateFlyingPets();
         var pet = screen.selectedPet;
         var now = (pet, pet?.PetLevel() ?? 0, pet?.IsEquipped ?? false, pet?.Orbs() ?? 0, World.Current.Texts.Version);
         if (now == seen)
@@ -197,27 +177,6 @@ sealed class PetCompany : SceneObject
         hint.Key = Hub.petsSettings.Count > 0 ? "no_pet_to_evolve_selected" : "no_pets";
         if (pet != null)
             Write(pet);
-    }
-
-    /// <summary>Keeps one flying figure for each equipped pet, spread evenly over the yard.</summary>
-    void UpdateFlyingPets()
-    {
-        var changed = false;
-        for (var slot = 0; slot < flyingPets.Length; slot++)
-        {
-            var pet = Hub.PetIn(slot + 1);
-            if (pet == flyingPets[slot]?.Pet)
-                continue;
-            flyingPets[slot]?.Destroy();
-            flyingPets[slot] = pet == null ? null : flyingPetsArea.Add(new FlyingPet(pet));
-            changed = true;
-        }
-        if (!changed)
-            return;
-        var all = flyingPets.OfType<FlyingPet>().ToList();
-        var share = flyingPetsArea.Width / all.Count;
-        for (var i = 0; i < all.Count; i++)
-            all[i].Place = Place.At(0, 1, FlyingPet.BoxWidth, FlyingPet.BoxHeight, (i + 0.5f) * share - FlyingPet.BoxWidth / 2);
     }
 
     void Write(Pet pet)
@@ -272,7 +231,7 @@ sealed class PetCompany : SceneObject
             Hub.Calls.Sound(Sfx.LevelUp);
             var sparkle = Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture));
             sparkle.Position = MainCanvas.Middle(petItemSelectedPreview);
-            Array.Find(flyingPets, flying => flying?.Pet == pet)?.Cheer();
+            Array.Find(petSlots, slot => slot.petImage?.Pet == pet)?.petImage?.Cheer();
         }
     }
 }

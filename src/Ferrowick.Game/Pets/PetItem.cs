@@ -1,7 +1,10 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>
-/// A pet's card: its level, and its orbs toward the next one. For a pet that the player does not own it shows only the rarity.
+/// A pet's card: its level, and its orbs toward the next one. A pet that the player does not own waits in the dark, with its rarity.
+/// Of a secret one only the rarity can be seen.
 /// </summary>
 public sealed class PetItem : Button
 {
@@ -19,9 +22,13 @@ public sealed class PetItem : Button
     const float OrbOverhang = 3;
 
     const float HiddenOpacity = 0.005f;
+    const float SphereSide = 50;
+    const float SecretSphereSide = 84;
+    static readonly SKColor InTheDark = new(0x92, 0x82, 0xB4);
 
     readonly PetsScreenManager screen;
     readonly Image petImage;
+    readonly Image stranger;
     readonly Image raritySphere;
     readonly Image raritySphereLevel;
     readonly Image equippedMark;
@@ -45,7 +52,12 @@ public sealed class PetItem : Button
         Children =
         [
             selectedBorder = new Image("SelectedBorder", "Kit/select") { Place = Place.Inside(-9) },
-            raritySphere = new Image("RaritySphere") { Place = Place.At(0.5f, 0.47f, 66, 66) },
+            stranger = new Image("Stranger")
+            {
+                Place = new(PictureInset + 8, PictureTop, width - 2 * PictureInset - 16, barTop + PictureOverlap - PictureTop),
+                Tint = InTheDark,
+            },
+            raritySphere = new Image("RaritySphere"),
             own = new SceneObject("Own")
             {
                 Place = Place.Fill,
@@ -113,6 +125,11 @@ public sealed class PetItem : Button
         raritySphere.Active = !has;
         own.Active = has;
         raritySphere.Picture = pet.petRarity.Orb();
+        var isSecret = pet.petRarity is PetRarity.SECRET or PetRarity.ULTRA_SECRET;
+        stranger.Picture = has || isSecret ? "" : pet.Picture;
+        raritySphere.Place = isSecret
+            ? Place.At(0.5f, 0.47f, SecretSphereSide, SecretSphereSide)
+            : Place.At(0.5f, 1, SphereSide, SphereSide, 0, -BarLift);
         if (!has)
             return;
         petImage.Picture = pet.Picture;

@@ -1,27 +1,36 @@
+using System.Globalization;
+
 namespace Ferrowick;
 
-/// <summary>A place for a pet that comes along: a cushion. One that is still locked says what opens it.</summary>
+/// <summary>
+/// A place for a pet that comes along: a cushion in the grass, and the pet on it. Where a place is still locked, a sign says what opens it.
+/// </summary>
 sealed class PetSlot : Button
 {
-    public static float SlotWidth => MainCanvas.Wide ? 200 : 190;
-    public const float SlotHeight = 124;
+    public const float SlotHeight = 300;
 
-    const float CushionWidth = 138;
-    const float CushionHeight = 48;
-    const float CushionBottom = 12;
+    // The sign: a board on two posts, with a lock at its upper edge.
+    const float SignWidth = 196;
+    const float SignHeight = 176;
+    const float BoardHeight = 137;
+    const float BoardInset = 22;
+    const float LockSide = 54;
     const float ShakeSeconds = 0.45f;
     const float ShakesPerSecond = 7;
     const float ShakeDegrees = 14;
 
+    /// <summary>For so long a locked place that was pressed stays marked, while the player reads the answer.</summary>
+    const float MarkedSeconds = 1;
+
     readonly PetsScreenManager screen;
     readonly int slotIndex;
-    readonly Image petImage;
-    readonly Image cushion;
+    readonly SceneObject cushion;
     readonly Image paw;
-    readonly Image lockedRect;
-    readonly SceneObject need;
     readonly Image selectedBorder;
-    float shaken = ShakeSeconds;
+    readonly Image sign;
+    readonly Image signBorder;
+    readonly Image lockedRect;
+    float sincePress = MarkedSeconds;
     (Pet? Pet, bool IsOpen, bool IsSelected)? seen;
 
     public PetSlot(PetsScreenManager screen, int slotIndex)
@@ -33,65 +42,60 @@ sealed class PetSlot : Button
         Clicked = Select;
         Children =
         [
-            selectedBorder = new Image("SelectedBorder", "Kit/select") { Place = Place.Inside(-8) },
-            cushion = new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, CushionWidth, CushionHeight, 0, -CushionBottom) },
-            paw = new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 0, 52, 52, 0, 16), Opacity = 0.3f },
-            petImage = new Image("PetImage") { Place = Place.Inside(left: 20, top: 2, right: 20, bottom: 12) },
-            need = MainBehaviour.PowerForPetSlot(slotIndex) is { } power ? PowerNeeded(power) : LetterNeeded(),
-            lockedRect = new Image("Locked", "Kit/lock") { Place = Place.At(0.5f, 0, 56, 56, 0, 5) },
+            cushion = new SceneObject("Place")
+            {
+                Place = Place.Fill,
+                Children =
+                [
+                    new Image("Shadow", "Art/shadow") { Place = Place.At(0.5f, 1, 196, 26, 0, 0), Opacity = 0.8f },
+                    selectedBorder = new Image("SelectedBorder", "Art/pet-ring") { Place = Place.At(0.5f, 1, 231, 88, 0, 10) },
+                    new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, 188, 65, 0, -5) },
+                    paw = new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 1, 40, 40, 0, -17), Opacity = 0.8f },
+                ],
+            },
+            sign = new Image("Sign", "Art/pet-sign")
+            {
+                Place = Place.At(0.5f, 1, SignWidth, SignHeight),
+                Children =
+                [
+                    signBorder = new Image("Marked", "Kit/select") { Place = Across.Of(-8, BoardHeight + 22, margin: -8) },
+                    .. MainBehaviour.PowerForPetSlot(slotIndex) is { } power ? PowerNeeded(power) : LetterNeeded(),
+                    lockedRect = new Image("Locked", "Kit/lock") { Place = Place.At(0.5f, 0, LockSide, LockSide, 0, -24) },
+                ],
+            },
         ];
     }
 
-    /// <summary>How strong the player must be, and how far he has come.</summary>
-    static SceneObject PowerNeeded(int power) =>
-        new("Need")
-        {
-            Place = Place.Fill,
-            Children =
-            [
-                new Row("Power")
-                {
-                    Place = new(0, 60, SlotWidth, 36),
-                    Align = Align.Centre,
-                    Gap = 6,
-                    Children =
-                    [
-                        new Image("Icon", "Icons/power") { Place = new(0, 0, 36, 36) },
-                        new Text("Number", Lettering.Small with { Size = 30 }) { Value = Numbers(power), Place = new(0, 0, 100, 36) },
-                    ],
-                },
-                new Way(power) { Place = Across.Of(99, 18, margin: 22) },
-            ],
-        };
+    /// <summary>The pet that sits here.</summary>
+    public FlyingPet? petImage { get; private set; }
 
-    static SceneObject LetterNeeded() =>
-        new("Need")
-        {
-            Place = Place.Fill,
-            Children =
-            [
-                new Row("Letter")
-                {
-                    Place = new(0, 66, SlotWidth, 44),
-                    Align = Align.Centre,
-                    Gap = 8,
-                    Children =
-                    [
-                        new Image("Icon", "Icons/letter") { Place = new(0, 0, 44, 44) },
-                        new Text("Words", Lettering.Small) { Key = "pet_slot_by_letter", Place = new(0, 4, 112, 36) },
-                    ],
-                },
-            ],
-        };
+    /// <summary>How strong the player is, and how strong he must be.</summary>
+    static SceneObject[] PowerNeeded(int power) =>
+        [
+            new Image("Icon", "Icons/power") { Place = Place.At(0.5f, 0, 56, 56, 0, 26) },
+            new Way(power) { Place = Across.Of(80, 38, BoardInset) },
+        ];
 
-    static string Numbers(int number) => number.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    static SceneObject[] LetterNeeded() =>
+        [
+            new Image("Letter", "Icons/letter") { Place = Place.At(0.5f, 0, 46, 46, 0, 28) },
+            new Text("Words", Lettering.Small with { Size = 23, Wrap = true })
+            {
+                Key = "pet_slot_by_letter",
+                Place = Across.Of(68, 54, BoardInset - 2),
+            },
+        ];
+
+    static string Numbers(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
 
     protected override void OnFrame()
     {
         base.OnFrame();
         Hub.OpenPetSlots();
-        shaken = Math.Min(ShakeSeconds, shaken + World.Current.Real.Delta);
-        lockedRect.Turn = ShakeDegrees * (1 - shaken / ShakeSeconds) * MathF.Sin(MathF.Tau * ShakesPerSecond * shaken);
+        sincePress = Math.Min(MarkedSeconds, sincePress + World.Current.Real.Delta);
+        var shaken = Math.Min(1, sincePress / ShakeSeconds);
+        lockedRect.Turn = ShakeDegrees * (1 - shaken) * MathF.Sin(MathF.Tau * ShakesPerSecond * sincePress);
+        signBorder.Active = sincePress < MarkedSeconds;
         var pet = Hub.PetIn(slotIndex);
         var open = Hub.IsPetSlotOpen(slotIndex);
         var isSelected = pet != null && pet == screen.selectedPet;
@@ -99,12 +103,16 @@ sealed class PetSlot : Button
         if (now == seen)
             return;
         seen = now;
-        Picture = pet?.petRarity.Card() ?? (open ? "Kit/cell" : "Kit/card-unknown");
-        petImage.Picture = pet?.Picture ?? "";
-        cushion.Active = open;
-        paw.Active = open && pet is null;
-        need.Active = lockedRect.Active = !open;
+        cushion.Active = open || pet != null;
+        sign.Active = !cushion.Active;
+        paw.Active = pet is null;
         selectedBorder.Active = isSelected;
+        if (pet == petImage?.Pet)
+            return;
+        petImage?.Destroy();
+        petImage = pet is null
+            ? null
+            : Add(new FlyingPet(pet) { Place = Place.At(0.5f, 1, FlyingPet.BoxWidth, FlyingPet.BoxHeight, 0, -34) });
     }
 
     void Select()
@@ -117,7 +125,7 @@ sealed class PetSlot : Button
         Hub.Calls.Sound(Sfx.Press);
         var open = Hub.IsPetSlotOpen(slotIndex);
         if (!open)
-            shaken = 0;
+            sincePress = 0;
         Hub.Refuse(open ? "pet_slot_is_empty" : $"pet_slot_locked_cp{slotIndex}");
     }
 
@@ -125,7 +133,17 @@ sealed class PetSlot : Button
     sealed class Way : Slider
     {
         public Way(int goal)
-            : base("Way", "Kit/bar-track", "Kit/bar-fill-gold", 3) => Max = goal;
+            : base("Way", "Kit/bar-track", "Kit/bar-fill-blue", 4)
+        {
+            Max = goal;
+            Children =
+            [
+                new Reading<int>("Power", Lettering.Progress, () => Hub.CombatPower, power => $"{Numbers(power)}/{Numbers(goal)}")
+                {
+                    Place = Place.Fill,
+                },
+            ];
+        }
 
         protected override void OnFrame() => Value = Hub.CombatPower;
     }
