@@ -117,7 +117,9 @@ public sealed partial class DiceScreenManager
                     Place = Place.At(0.5f, 0.5f, OwnGround, OwnGround, 0, TableTop.RingDrop),
                 }
             );
-        felt.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Fill });
+
+        // The glow of a ring stays on the cloth.
+        felt.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Inside(TableTop.Rim + 4), Clips = true });
         felt.Add(
             die = new Die(kind)
             {
