@@ -1,27 +1,28 @@
 namespace Ferrowick;
 
-/// <summary>The list of the milestones, with a tick at those that have been reached on this machine.</summary>
+/// <summary>The wall of the milestones. Those that have been reached on this machine shine in gold.</summary>
 public sealed class MilestoneScreen : Popup<MilestoneScreen>
 {
-    const float RowHeight = 96;
-    const float Gap = 12;
+    const float TileWidth = 288;
+    const float TileHeight = 192;
+    const float Gap = 14;
     const float ListTop = 74;
     const float ListBottom = 44;
     const float ScrollbarRoom = 34;
-    const float IconSide = 64;
-    const float Padding = 16;
     const float ScrollbarGap = 16;
-    const float TickSide = 52;
-    const float TickRightGap = 22;
+    const float IconSide = 92;
+    const float IconTop = 15;
+    const float RaysSide = 124;
+    const float WordsTop = 106;
+    const float Padding = 14;
+    const float TickSide = 50;
 
-    // The row's drawing has a thick lower edge, so what is on it stands a little above the middle.
-    const float ShadowHeight = 6;
-    const float IconLift = 2;
+    static int Columns => Wide ? 5 : 3;
+    static float GridWidth => Columns * (TileWidth + Gap) - Gap;
 
-    static int Columns => Wide ? 2 : 1;
-    static float RowWidth => Wide ? 720 : 860;
-    static float GridWidth => Columns * (RowWidth + Gap) - Gap;
-    static float PopupHeight => Wide ? 930 : 1700;
+    /// <summary>So many lines are in view at once, and none is cut.</summary>
+    static int Lines => Wide ? 4 : 8;
+    static float PopupHeight => ListTop + Lines * (TileHeight + Gap) - Gap + ListBottom;
 
     public static void Show()
     {
@@ -36,35 +37,38 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
         title.Key = null;
         title.Value =
             $"{World.Current.Texts["milestones"]}: {Milestone.Rows.Count(milestone => milestone.Reached)}/{Milestone.Rows.Length}";
-        var rows = new Grid("Content", Columns, RowWidth, RowHeight)
+        var tiles = new Grid("Content", Columns, TileWidth, TileHeight)
         {
             Place = new(0, 0, GridWidth, 0),
             Gap = Gap,
-            Children = [.. Milestone.Rows.Select(Row)],
+            Children = [.. Milestone.Rows.Select(Tile)],
         };
         var scrollbar = ListEdges.Scrollbar(ScrollbarGap);
-        Content = [new ScrollView("List", rows, scrollbar) { Place = new(Margin, ListTop, GridWidth, PopupHeight - ListTop - ListBottom) }];
+        Content =
+        [
+            new ScrollView("List", tiles, scrollbar) { Place = new(Margin, ListTop, GridWidth, PopupHeight - ListTop - ListBottom) },
+        ];
     }
 
-    static Image Row(Milestone milestone)
+    static Image Tile(Milestone milestone)
     {
         var reached = milestone.Reached;
-        var wordsLeft = IconSide + 2 * Padding;
-        return new(milestone.Id, reached ? "Kit/cell-done" : "Kit/row")
+        return new(milestone.Id, reached ? "Kit/cell-active" : "Kit/cell")
         {
             Children =
             [
-                new Image("Icon", $"Icons/{milestone.Icon}") { Place = Place.At(0, 0.5f, IconSide, IconSide, Padding, -IconLift) },
-                new Text("Words", Lettering.RowName with { Size = 30 })
+                new Image("Rays", "Kit/rays")
                 {
-                    Value = milestone.Words,
-                    Place = new(wordsLeft, 0, RowWidth - 2 * wordsLeft, RowHeight - ShadowHeight),
-                },
-                new Image("Tick", "Icons/check")
-                {
-                    Place = Place.At(1, 0.5f, TickSide, TickSide, -TickRightGap, -IconLift),
+                    Place = Place.At(0.5f, 0, RaysSide, RaysSide, 0, IconTop + (IconSide - RaysSide) / 2),
                     Active = reached,
                 },
+                new Image("Icon", $"Icons/{milestone.Icon}") { Place = Place.At(0.5f, 0, IconSide, IconSide, 0, IconTop) },
+                new Text("Words", Lettering.Step with { Wrap = true })
+                {
+                    Value = milestone.Words,
+                    Place = Place.Inside(Padding, WordsTop, Padding, Padding),
+                },
+                new Image("Tick", "Icons/check") { Place = Place.At(1, 0, TickSide, TickSide, -Padding, Padding), Active = reached },
             ],
         };
     }
