@@ -6,7 +6,10 @@ namespace Ferrowick;
 /// </summary>
 public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
 {
-    const float PlusGap = 10;
+    const float PlusGap = 6;
+
+    /// <summary>The gain may come closer to the chip's edge than the power, or a late game's would be too small to read.</summary>
+    const float PlusOverhang = 10;
     const float GrowSeconds = 0.35f;
     const float WaitSeconds = 0.75f;
     const float CountSeconds = 1;
@@ -73,7 +76,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         plusCPText.Place = StrengthChip.PowerPlace with
         {
             X = StrengthChip.PowerPlace.X + beside,
-            Width = StrengthChip.PowerPlace.Width - beside,
+            Width = StrengthChip.PowerPlace.Width - beside + PlusOverhang,
         };
         Hub.Calls.Sound("cp_aumentou");
         Animate();
