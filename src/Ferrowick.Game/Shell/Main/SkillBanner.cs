@@ -36,7 +36,7 @@ public sealed class SkillBanner : SceneObject
         : base("SkillBanner")
     {
         Touchable = false;
-        Place = Across.Of(TopView.AirTop, BandHeight, margin: -Overhang);
+        Place = Across.Of(0, BandHeight, margin: -Overhang);
         Clips = true;
         var name = new Text("Name", Lettering.Reward with { Size = 58, Align = Align.Left })
         {
