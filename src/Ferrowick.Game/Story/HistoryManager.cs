@@ -69,7 +69,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         if (
             DialogueScreenManager.instance == null
             && CustomScreenManager.instance == null
-            && MainCanvas.instance is { LetsSpeak: true }
+            && MainCanvas.instance is { InCeremony: false }
             && DialogueList.Find(config => config.Completed()) is { } due
         )
             Open(due.dialoguePath);

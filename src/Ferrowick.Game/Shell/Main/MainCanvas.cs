@@ -68,9 +68,6 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     /// <summary>The player is looking at something that he has just won. What else there is to tell him waits.</summary>
     public bool InCeremony => priotyScreens.Exists(screen => screen is ICeremony);
 
-    /// <summary>Whether the story may go on: the welcome of a newcomer goes by itself in a moment, so a speaker can wait behind it.</summary>
-    public bool LetsSpeak => !priotyScreens.Exists(screen => screen is ICeremony and not NewArrivalScreen);
-
     /// <summary>True while a screen fills the window. The town behind it runs on undrawn, and the lists are not updated.</summary>
     public bool disabledMainScreen { get; private set; }
 
