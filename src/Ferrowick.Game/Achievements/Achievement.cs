@@ -32,7 +32,7 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
     public int Stars => (position - 1) / Tiers;
 
     public string Title => $"{World.Current.Texts["Achievements/" + stem]} - {position}";
-    public string Description => World.Current.Texts[$"Achievements/{stem}_desc"].Replace("value", Goal);
+    public string Description => Translate($"Achievements/{stem}_desc", Goal);
     public string Goal =>
         trigger == AchievementTrigger.PLAYTIME ? Durations.InUnits((long)value) : MainBehaviour.FormatNumber(value, true, true);
 }

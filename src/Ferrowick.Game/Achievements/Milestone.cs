@@ -41,7 +41,7 @@ public sealed record Milestone(string Id, string Icon, string Key, string Goal =
     ];
 
     public bool Reached => World.Current.Device.HasAchieved(Id);
-    public string Words => World.Current.Texts[Key].Replace("value", Goal);
+    public string Words => Translate(Key, Goal);
 
     /// <summary>One milestone for each goal, which takes the place of "#" in the id.</summary>
     static IEnumerable<Milestone> Chain(string id, string icon, string key, params int[] goals) =>

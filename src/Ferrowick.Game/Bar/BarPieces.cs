@@ -121,13 +121,6 @@ static class BarPieces
         return new(name, new Column("Content") { Gap = gap, Place = new(0, 0, place.Width - barRoom, 0) }, bar) { Place = place };
     }
 
-    public static string Say(string key) => World.Current.Texts[key];
-
-    public static string Say(string key, object value) => Say(key).Replace("value", $"{value}");
-
-    public static string Say(string key, object first, object second) =>
-        Say(key).Replace("value2", $"{second}").Replace("value1", $"{first}");
-
     /// <summary>A combat power, and what the day's duels have taken off it.</summary>
     public static string PowerLine(int power, int duels) =>
         duels > 0 ? $"CP: {power} <color={Red}>(-{PercentLostByDuel * duels}%)</color>" : $"CP: {power}";

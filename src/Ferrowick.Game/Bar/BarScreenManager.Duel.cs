@@ -35,7 +35,7 @@ public sealed partial class BarScreenManager
     }
 
     /// <summary>The day's duels are fought, and new ones come with the next day.</summary>
-    public static void RefuseUntilTomorrow() => Refuse(Say("PVPPets/daily_pvp_limit", DailyDuels.TimeToReset()));
+    public static void RefuseUntilTomorrow() => Refuse(Translate("PVPPets/daily_pvp_limit", DailyDuels.TimeToReset()));
 
     /// <summary>Starts the opponent's cooldown, and tells the others the player's new count of duels.</summary>
     public void DuelEnded()

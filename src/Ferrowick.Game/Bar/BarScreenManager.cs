@@ -1,5 +1,4 @@
 using Ferrowick.Cloud;
-using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 

@@ -132,10 +132,10 @@ sealed class BarStall : SceneObject
 
     string LimitLine()
     {
-        var line = $"{Say("purchase_limit_season").Split(':')[0]}: {Count("devil_fruit", fruit)}";
+        var line = $"{Translate("purchase_limit_season").Split(':')[0]}: {Count("devil_fruit", fruit)}";
         return Hub.canAcessPets ? $"{line} - {Count("primordial_egg", egg)}" : line;
 
-        static string Count(string name, StallWare ware) => $"{Say(name)} {(ware.Sold ? 1 : 0)}/1";
+        static string Count(string name, StallWare ware) => $"{Translate(name)} {(ware.Sold ? 1 : 0)}/1";
     }
 
     void TryBuyDevilFruit()

@@ -222,7 +222,7 @@ public sealed class BarStreet : SceneObject
     static RoundButton OfferButton(int number)
     {
         var button = Round($"ChampionTreasure{number}", "treasure-champion", null, 0, 0, () => PromoScreenManager.Show(OfferId(number)));
-        button.Add(Blank("Prize", Lettering.Label, -20, 84, 136, 36, Say("bar_offer", number)));
+        button.Add(Blank("Prize", Lettering.Label, -20, 84, 136, 36, Translate("bar_offer", number)));
         var timer = new OfferTimer(OfferId(number), Lettering.Chip with { Size = 21, Align = Align.Centre }) { Place = Place.Fill };
         button.Add(new Pill("TimeLeft") { Place = new(-4, 62, 104, 26), Children = [timer] });
         button.Active = false;

@@ -73,5 +73,6 @@ public sealed class BountyBoardScreen : Screen<BountyBoardScreen>
 
     long SecondsLeft() => nextUpdate is { } time ? Math.Max(0, SecondsUntil(time)) : 0;
 
-    static string TimerText(long seconds) => Say("bounty_board_reset", $"<color={Red}>{Countdown(TimeSpan.FromSeconds(seconds))}</color>");
+    static string TimerText(long seconds) =>
+        Translate("bounty_board_reset", $"<color={Red}>{Countdown(TimeSpan.FromSeconds(seconds))}</color>");
 }

@@ -34,7 +34,15 @@ sealed class DailyDuels : SceneObject
             },
             new Plain("Line", DarkLine) { Place = new(474, 26, 4, 100) },
             Icon("dice-gold", 494, 22, 108),
-            new Reading<int>("DailyDie", Lettering.Chip with { Colour = Lettering.Gold }, Duels, duels => Say("golden_d_dice_desc", duels))
+            new Reading<int>(
+                "DailyDie",
+                Lettering.Chip with
+                {
+                    Colour = Lettering.Gold,
+                },
+                Duels,
+                duels => Translate("golden_d_dice_desc", duels)
+            )
             {
                 Place = new(612, 26, 210, 48),
             },
@@ -54,13 +62,13 @@ sealed class DailyDuels : SceneObject
 
     static int Duels() => Hub.maxDailyPvpBattle;
 
-    static string DuelsLine(int duels) => $"{Say("PVPPets/fight_limit")}: {duels}/{MainBehaviour.DuelsADay}";
+    static string DuelsLine(int duels) => $"{Translate("PVPPets/fight_limit")}: {duels}/{MainBehaviour.DuelsADay}";
 
     static long SecondsToReset() => Math.Max(-1, SecondsUntil(Hub.pvpBattleTime));
 
     /// <summary>Once the time has passed it says "checking", until the cloud announces the new day.</summary>
     public static string TimeToReset() =>
-        SecondsToReset() is >= 0 and var seconds ? Countdown(TimeSpan.FromSeconds(seconds)) : $" ({Say("checking")})";
+        SecondsToReset() is >= 0 and var seconds ? Countdown(TimeSpan.FromSeconds(seconds)) : $" ({Translate("checking")})";
 
     protected override void OnEnabled() => OnFrame();
 

@@ -81,7 +81,7 @@ public sealed partial class FirebaseManager
         outbox.Set(ScoreOf(duel.Player), outcome.Rank.ToString(), afterSaving: true);
         if (!duel.IsLate)
             return;
-        MainCanvas.ShowWarning(BarPieces.Say("duel_points_counted", $"{outcome.Points:+0;-0;0}"));
+        MainCanvas.ShowWarning(Translate("duel_points_counted", $"{outcome.Points:+0;-0;0}"));
         BarScreenManager.instance?.UpdateFameSum(outcome.Rank.Score);
     }
 }

@@ -28,7 +28,7 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
             "Text",
             Lettering.Counter,
             () => PVPSeasonController.instance?.timeToEndStr ?? "",
-            days => days.Length > 0 ? Say("season_ends_in", days) : Say("bar_season_is_on")
+            days => days.Length > 0 ? Translate("season_ends_in", days) : Translate("bar_season_is_on")
         );
         var badges = new Row("Badges")
         {

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ferrowick.Cloud;
-using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
@@ -52,7 +51,7 @@ public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeas
         inviting?.Stop();
         MyRank = "";
         timeToEndStr = "";
-        timeToEndSeasonText = Say("season_end", "..", "..d ..h ..m");
+        timeToEndSeasonText = Translate("season_end", "..", "..d ..h ..m");
         loading = Start(Load());
     }
 
@@ -77,7 +76,7 @@ public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeas
         while (end - World.Current.Device.Now() is { Ticks: > 0 } left)
         {
             timeToEndStr = left.Days.ToString(CultureInfo.InvariantCulture);
-            timeToEndSeasonText = Say("season_end", NumberOf(Hub.DuelSeason), $"{left.Days:00}d {left.Hours:00}h {left.Minutes:00}m");
+            timeToEndSeasonText = Translate("season_end", NumberOf(Hub.DuelSeason), $"{left.Days:00}d {left.Hours:00}h {left.Minutes:00}m");
             yield return Wait.RealSeconds(CountdownPeriod);
         }
     }

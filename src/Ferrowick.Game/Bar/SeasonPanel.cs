@@ -66,7 +66,7 @@ sealed class SeasonPanel : SceneObject
         list.Active = countdown.Active = now.Open;
         ended.Active = !now.Open;
         var lines = now.Text.Split('\n');
-        title.Value = now.Open ? lines[0] : Say("bar_season_ended");
+        title.Value = now.Open ? lines[0] : Translate("bar_season_ended");
         timeLeft.Value = lines[^1];
     }
 }

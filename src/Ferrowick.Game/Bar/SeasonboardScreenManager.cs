@@ -92,7 +92,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         [
             .. Enumerable.Range(1, steps.Length).Select(place => ForeignText.Name(season[$"Winners/Top{place}"].ToString())),
         ];
-        var name = Say("season_text", PVPSeasonController.NumberOf(season.Key));
+        var name = Translate("season_text", PVPSeasonController.NumberOf(season.Key));
         return Piece(
             "row",
             0,
@@ -135,7 +135,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         var letters = place == 3 ? Lettering.Label with { Size = size } : Lettering.Step with { Size = size };
         if (winner.Length == 0)
         {
-            winner = Say("season_nobody");
+            winner = Translate("season_nobody");
             prize.Grey = true;
             prize.Opacity = 0.45f;
         }

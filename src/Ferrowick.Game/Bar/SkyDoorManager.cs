@@ -77,13 +77,13 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
     void UpdateTxts()
     {
         unknownTxt.Active = counts.Active = Hub.allBuyedLandUpgrades.ContainsKey(LandOfTheDoor);
-        knockDoorTxt.Value = Say("knock_on_door", MainBehaviour.InFull(Hub.KnockDoor), MainBehaviour.InFull(KnocksToLookIn));
+        knockDoorTxt.Value = Translate("knock_on_door", MainBehaviour.InFull(Hub.KnockDoor), MainBehaviour.InFull(KnocksToLookIn));
         var answered = Hub.KnockDoor >= KnocksToLookIn;
         lookIn.Active = answered;
         lord.Grey = !answered;
         knownVastLordsTxt.Value = answered
-            ? Say("unknown_vast_lords", Hub.defeatedVastoLords.Count, VastoLord.Rows.Count)
-            : Say("sky_door_keep_knocking");
+            ? Translate("unknown_vast_lords", Hub.defeatedVastoLords.Count, VastoLord.Rows.Count)
+            : Translate("sky_door_keep_knocking");
     }
 
     void KnockDoor()

@@ -245,9 +245,9 @@ public sealed partial class SocialPlayerBar
     public void ShowStrangerOfRank(string letter)
     {
         var (least, most) = SocialPlayer.PowerOfMadeUpOpponents;
-        var range = Say("cp_dot_dot", least, most);
+        var range = Translate("cp_dot_dot", least, most);
         details.Clear();
-        details.Add(Blank("Rank", LineStyle, TextLeft, 51, TextRoom, ShortLineHeight, Say("rank_dot_dot", letter)));
+        details.Add(Blank("Rank", LineStyle, TextLeft, 51, TextRoom, ShortLineHeight, Translate("rank_dot_dot", letter)));
         details.Add(Blank("CP", LineStyle, TextLeft, 82, TextRoom, ShortLineHeight, range));
     }
 

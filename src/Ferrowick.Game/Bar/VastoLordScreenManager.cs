@@ -110,7 +110,7 @@ public sealed class VastoLordScreenManager : Screen<VastoLordScreenManager>
         var met = Hub.knownVastoLords.Contains(lord.uid);
         vastoLordImage.Picture = met ? lord.FullArt : lord.UnknownArt;
         vastoLordImage.Tint = met ? default : Unmet;
-        vastoLordName.Value = Say("vasto_lord_number", index + 1);
+        vastoLordName.Value = Translate("vasto_lord_number", index + 1);
     }
 
     protected override void OnFrame() => backdrop.Opacity = board.Opacity;

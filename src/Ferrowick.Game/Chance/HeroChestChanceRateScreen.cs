@@ -205,7 +205,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
                 new Image("Check", "Icons/check") { Place = new(12, 8, 46, 46) },
                 new Text("TotalHeroes", Lettering.Heading with { Size = 30 })
                 {
-                    Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"),
+                    Value = Translate("you_have_heroes", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"),
                     Place = Across.Between(68, 14, 10, 42),
                 },
             ],

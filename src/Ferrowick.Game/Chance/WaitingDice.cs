@@ -49,11 +49,7 @@ sealed class WaitingDice : Image
     {
         var left = dice.Length - (Ready is null ? 1 : 0);
         Add(
-            new Text("ThrowsLeft", Heading)
-            {
-                Value = World.Current.Texts["dice_left"].Replace("value", $"{left}"),
-                Place = Across.Of(WordsTop, WordsHeight, Margin),
-            }
+            new Text("ThrowsLeft", Heading) { Value = Translate("dice_left", $"{left}"), Place = Across.Of(WordsTop, WordsHeight, Margin) }
         );
 
         // Of those that do not fit, the last place tells the number.

@@ -134,7 +134,7 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
         else if (string.IsNullOrWhiteSpace(words))
             return false;
         else if (wait > 0)
-            MainCanvas.ShowWarning(World.Current.Texts["chat_wait"].Replace("value", $"{(int)wait}"));
+            MainCanvas.ShowWarning(Translate("chat_wait", $"{(int)wait}"));
         else if (!sending)
         {
             sending = true;

@@ -99,5 +99,5 @@ public sealed partial class LandScreenManager
     }
 
     static string Conquered(int lands) =>
-        Staging.Translate("Territorios/savekingdom_territory", lands).Replace("all_lands", $"{LandUpgradeTable.Rows.Count}");
+        Translate("Territorios/savekingdom_territory", lands).Replace("all_lands", $"{LandUpgradeTable.Rows.Count}");
 }

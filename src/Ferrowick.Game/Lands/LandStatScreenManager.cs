@@ -1,6 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using static Ferrowick.Staging;
 
 namespace Ferrowick;
 

@@ -32,6 +32,6 @@ sealed record RegionRule(string Key, Func<Expedition, float> Read, float Usual, 
         var direction = isMore != Inverse ? "increase" : "decrease";
         var value = MainBehaviour.InFull((BigInteger)MathF.Round(Shown * Read(land)));
         var icon = $"Images/UI/Expedicao/Asset {(isMore ? IconIfMore : IconIfLess)}";
-        return (icon, Staging.Translate($"{Key}_{direction}_expedition", value), isMore != LessIsBetter);
+        return (icon, Translate($"{Key}_{direction}_expedition", value), isMore != LessIsBetter);
     }
 }

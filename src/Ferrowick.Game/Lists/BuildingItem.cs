@@ -80,6 +80,6 @@ public sealed class BuildingItem : LevelRow<Building>
             return;
         picture.Picture = Title;
         var income = MainBehaviour.FormatNumber(IsMain ? Hub.ShownTapValue : reference.TotalCookiesPerSecond, true, false);
-        totalProdText.Value = IsMain ? World.Current.Texts["per_tap"].Replace("value", $"+{income}") : $"+{income}/s";
+        totalProdText.Value = IsMain ? Translate("per_tap", $"+{income}") : $"+{income}/s";
     }
 }

@@ -40,7 +40,7 @@ public sealed class UpgradeList : RowList
 
     static string Heading(int onOffer, int bought)
     {
-        var toBuy = Staging.Translate("upgrades_to_buy", onOffer);
+        var toBuy = Translate("upgrades_to_buy", onOffer);
         return $"{toBuy} <size=25><color=#9C6854> {bought} / {Hub.totalUpgrades}</color></size>";
     }
 

@@ -122,7 +122,7 @@ public sealed record Cosmetic(
                 _ when trigger == AchievementTrigger.ACHIEVEMENTS => "complete_all_achievements_trigger_type",
                 _ => MainBehaviour.achievementTriggerTexts[(int)trigger],
             };
-            return World.Current.Texts[key].Replace("value", $"{GetGoal()}/{TriggerValue}");
+            return Translate(key, $"{GetGoal()}/{TriggerValue}");
         }
     }
 

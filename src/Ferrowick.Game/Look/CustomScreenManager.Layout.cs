@@ -52,7 +52,7 @@ public sealed partial class CustomScreenManager
             .. genres,
             new Text("FreeChangesTxt", Lettering.Body with { Size = 30 })
             {
-                Value = World.Current.Texts["free_custom"].Replace("value", Hub.alreadyChooseName ? "0" : "1"),
+                Value = Translate("free_custom", Hub.alreadyChooseName ? "0" : "1"),
                 Place = new(Margin, 516, InnerWidth, 46),
             },
             new PushButton("ConfirmButton", "green", Lettering.Main, "confirm")

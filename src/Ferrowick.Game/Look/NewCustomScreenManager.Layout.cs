@@ -193,8 +193,8 @@ public sealed partial class NewCustomScreenManager
         var height = TabHeight + PanelHeight - Margin - (isShort ? RoomBelowShortList : 0) - top;
         var width = PagesWidth + DotRoom - (isShort ? 0 : ScrollbarGap + ListEdges.ScrollbarWidth + DotRoom);
         var (columns, rows) = isShort ? ShortListShape(looks.Length) : (LongListColumns, 0);
-        var cellWidth = (width - DotRoom - (columns - 1) * CellGap) / columns;
-        var cellHeight = isShort ? (height - ListTopPadding - (rows - 1) * CellGap) / rows : cellWidth;
+        var cellWidth = Arrangement.Share(width - DotRoom, columns, CellGap);
+        var cellHeight = isShort ? Arrangement.Share(height - ListTopPadding, rows, CellGap) : cellWidth;
         var grid = new Grid("Content", columns, cellWidth, cellHeight)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },

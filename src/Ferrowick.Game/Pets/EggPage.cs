@@ -38,7 +38,7 @@ sealed class EggPage : SceneObject
         Place = Place.Fill;
         var width = NestPanel.PageWidth;
         var columns = MainCanvas.Wide ? 1 : 2;
-        oddsWidth = (width - (columns - 1) * ColumnGap) / columns;
+        oddsWidth = Arrangement.Share(width, columns, ColumnGap);
         var buttonPlace = Place.At(0, 1, width, ButtonHeight, 0, -ButtonLift);
         var paymentLift = ButtonLift + ButtonHeight + GapAboveButton;
         Children =
@@ -86,7 +86,7 @@ sealed class EggPage : SceneObject
             return;
         var hasGrown = seen.Level != egg.growthLevel;
         seen = now;
-        affectionLevelText.Value = World.Current.Texts["egg_level"].Replace("value", $"{egg.growthLevel + 1}");
+        affectionLevelText.Value = Translate("egg_level", $"{egg.growthLevel + 1}");
         if (hasGrown)
             ShowOdds(egg);
         ShowPayment(egg);

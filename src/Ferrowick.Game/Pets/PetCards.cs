@@ -19,7 +19,7 @@ sealed class PetCards : SceneObject
         : base("Cards")
     {
         Place = PetsScreenManager.OnPanel(left: PetsScreenManager.PageInset - Edge, right: RightInset - Edge);
-        var width = (ListArea.Panel.Width - PetsScreenManager.PageInset - RightInset - (Columns - 1) * Gap) / Columns;
+        var width = Arrangement.Share(ListArea.Panel.Width - PetsScreenManager.PageInset - RightInset, Columns, Gap);
         var list = new ScrollView(
             "PetAreas",
             new Grid("Content", Columns, width, CardHeight)

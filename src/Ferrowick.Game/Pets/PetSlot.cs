@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -86,8 +84,6 @@ sealed class PetSlot : Button
             },
         ];
 
-    static string Numbers(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
-
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -138,7 +134,12 @@ sealed class PetSlot : Button
             Max = goal;
             Children =
             [
-                new Reading<int>("Power", Lettering.Progress, () => Hub.CombatPower, power => $"{Numbers(power)}/{Numbers(goal)}")
+                new Reading<int>(
+                    "Power",
+                    Lettering.Progress,
+                    () => Hub.CombatPower,
+                    power => $"{MainBehaviour.InFull(power)}/{MainBehaviour.InFull(goal)}"
+                )
                 {
                     Place = Place.Fill,
                 },

@@ -1,5 +1,3 @@
-using static Ferrowick.Staging;
-
 namespace Ferrowick;
 
 /// <summary>The question before a rebirth: the tears that it brings, and twice as many for a video.</summary>

@@ -24,6 +24,6 @@ public sealed class DayGate(Func<int?> opensOn) : Component
         button.Face = day is null ? "green" : "grey";
         button.label.Key = day is null ? key : null;
         if (day is { } coming)
-            button.label.Value = World.Current.Texts["milestone_day"].Replace("value", $"{coming}");
+            button.label.Value = Translate("milestone_day", $"{coming}");
     }
 }

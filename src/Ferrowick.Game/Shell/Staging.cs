@@ -17,10 +17,6 @@ public static class Staging
     /// <summary>The scenery is drawn a little taller than its window, which cuts off the kerb.</summary>
     const float WithKerb = 1.06f;
 
-    public static string Translate(string key) => World.Current.Texts[key];
-
-    public static string Translate(string key, object value) => Translate(key).Replace("value", $"{value}");
-
     /// <summary>A picture that takes no presses. Without a height it is square.</summary>
     public static Image Decor(string picture, float x, float y, float width, float? height = null) =>
         new(Path.GetFileName(picture), picture) { Place = new(x, y, width, height ?? width), Touchable = false };

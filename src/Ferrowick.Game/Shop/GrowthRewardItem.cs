@@ -72,7 +72,7 @@ sealed class GrowthRewardItem : Image
         way.Touchable = false;
     }
 
-    public static string DayOf(GrowthReward step) => World.Current.Texts["reach_day_growth"].Replace("value", $"{step.dayToReach}");
+    public static string DayOf(GrowthReward step) => Translate("reach_day_growth", $"{step.dayToReach}");
 
     public static Good[] GoodsOf(GrowthReward step) => [.. step.items.Select(item => new Good(item.itemName, item.quantity))];
 

@@ -12,15 +12,13 @@ static class MountWay
             return (
                 "Icons/map",
                 KingdomMap.AtCapital(stable)
-                    ? Say("mount_beside_capital")
-                    : Say("mount_on_map", KingdomMap.StepsBetween(KingdomMap.Place(stable.Cell), KingdomMap.Capital))
+                    ? Translate("mount_beside_capital")
+                    : Translate("mount_on_map", KingdomMap.StepsBetween(KingdomMap.Place(stable.Cell), KingdomMap.Capital))
             );
         if (Array.Find(CPReward.Rows, reward => reward.item.name == mount) is { } reward)
-            return ("Icons/power", Say("mount_for_power", reward.minCPToReach));
+            return ("Icons/power", Translate("mount_for_power", MainBehaviour.InFull(reward.minCPToReach)));
         if (Array.Find(GrowthReward.Rows[Forest], step => step.items.Any(item => item.itemName == mount)) is { } step)
-            return ("Icons/growth", Say("mount_in_forest_fund", step.dayToReach));
-        return ("Icons/gift", Say("mount_from_witch"));
+            return ("Icons/growth", Translate("mount_in_forest_fund", MainBehaviour.InFull(step.dayToReach)));
+        return ("Icons/gift", Translate("mount_from_witch"));
     }
-
-    static string Say(string key, int value = 0) => World.Current.Texts[key].Replace("value", MainBehaviour.InFull(value));
 }

@@ -30,7 +30,7 @@ sealed class TreasurePage : ShopPage
     {
         var coinsTop = BannerHeight + GapBelowBanner;
         var waresTop = coinsTop + Lines * CoinCardHeight + (Lines - 1) * CoinLineGap + GapBelowCoins;
-        var wareHeight = (PageHeight - waresTop - (Lines - 1) * WareLineGap) / Lines;
+        var wareHeight = Arrangement.Share(PageHeight - waresTop, Lines, WareLineGap);
         var piles = CoinCard.Piles;
         coins =
         [

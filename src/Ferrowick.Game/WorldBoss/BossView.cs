@@ -45,7 +45,7 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
         Attach(new Animator { Unscaled = true, ["Play"] = new(seconds, t => show(Ease.Out(t))) }).Play("Play");
     }
 
-    protected static string DefeatBossTitle(GlobalBossSettings boss) => World.Current.Texts["defeat_boss"].Replace("value", boss.ShownName);
+    protected static string DefeatBossTitle(GlobalBossSettings boss) => Translate("defeat_boss", boss.ShownName);
 
     protected RoundButton LootButton(float x, float y, float size) =>
         new("Loot", "Icons/chest-gold", size, "boss_loot")

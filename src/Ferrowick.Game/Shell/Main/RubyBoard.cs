@@ -23,7 +23,7 @@ public sealed class RubyBoard : Counter
                 "PerSecond",
                 Lettering.Plaque,
                 () => Hub.rubiesPerSecond,
-                n => World.Current.Texts["per_second"].Replace("value", $"+{MainBehaviour.FormatNumber(n, true, false)}")
+                n => Translate("per_second", $"+{MainBehaviour.FormatNumber(n, true, false)}")
             )
         );
     }

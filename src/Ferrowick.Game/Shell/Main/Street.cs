@@ -47,9 +47,7 @@ public sealed class Street : SceneObject
         Hub.Calls.BossComes += boss =>
             Warn(
                 "boss",
-                boss.IsBossWithTimer
-                    ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}")
-                    : World.Current.Texts["boss_comes"],
+                boss.IsBossWithTimer ? Translate("boss_time", $"{boss.TimeLeft:0}") : World.Current.Texts["boss_comes"],
                 BossWarningSeconds
             );
         Hub.Calls.BossComes += SuckPacifier;

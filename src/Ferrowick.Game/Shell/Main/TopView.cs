@@ -102,7 +102,7 @@ public sealed class TopView : Canvas
     {
         var lift = MainCanvas.Wide ? 0 : PortraitLift;
         var roundsLeft = BlockWidth - Margin - RoundButtons * Round - (RoundButtons - 1) * RoundGap;
-        var counterWidth = (roundsLeft - GapAfterCounters - Margin - (Counters - 1) * CounterGap) / Counters;
+        var counterWidth = Arrangement.Share(roundsLeft - GapAfterCounters - Margin, Counters, CounterGap);
         var propWidth = MainCanvas.Wide ? 190 : 140;
         var propHeight = propWidth * PropHeightPerWidth;
         var boostsLeft = BlockWidth - Margin - Boosts.ButtonWidth;

@@ -44,7 +44,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
             return;
         if (language == SystemLanguage.Korean && Fonts.KoreanMissing is { } font)
         {
-            Hub.Refuse(World.Current.Texts["font_missing"].Replace("value", font));
+            Hub.Refuse(Translate("font_missing", font));
             return;
         }
         Hub.Calls.Sound(Sfx.Press);

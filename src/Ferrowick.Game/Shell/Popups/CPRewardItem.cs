@@ -97,8 +97,8 @@ public sealed class CPRewardItem : Button
 
     /// <summary>How much of it the player gets, as he reads it. The number of a pet slot says which one it is.</summary>
     public static string Amount(Item item, int quantity) =>
-        item.name == "nimbus" ? Staging.Translate("mount")
-        : item.name.StartsWith("pet_slot_") ? Staging.Translate("pet_slot_number", quantity)
+        item.name == "nimbus" ? Translate("mount")
+        : item.name.StartsWith("pet_slot_") ? Translate("pet_slot_number", quantity)
         : $"{quantity}";
 
     /// <summary>The button that claims the present reaches over its edge, and works there too.</summary>

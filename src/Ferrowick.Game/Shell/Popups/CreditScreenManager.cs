@@ -21,7 +21,7 @@ public sealed class CreditScreenManager : Popup<CreditScreenManager>
         Put(
             new Text("Thanks", Lettering.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
             {
-                Value = Staging.Translate("credits_thanks", Tools) + ".",
+                Value = Translate("credits_thanks", Tools) + ".",
             },
             120
         );
