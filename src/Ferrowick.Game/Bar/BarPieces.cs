@@ -91,20 +91,7 @@ static class BarPieces
 
     /// <summary>A framed window on a scene that is larger than it.</summary>
     public static SceneObject Framed(float x, float y, float width, float height, params SceneObject[] scene) =>
-        Group(
-            "Window",
-            x,
-            y,
-            width,
-            height,
-            new SceneObject("View")
-            {
-                Place = Place.Inside(FrameWidth),
-                Clips = true,
-                Children = scene,
-            },
-            new Image("Frame", "Kit/frame-picture") { Place = Place.Fill }
-        );
+        new FramedScene("Window", scene) { Rim = FrameWidth, Place = new(x, y, width, height) };
 
     /// <summary>The same, for a popup that places it.</summary>
     public static SceneObject Framed(params SceneObject[] scene) => Framed(0, 0, 0, 0, scene);
@@ -138,35 +125,6 @@ static class BarPieces
         Hub.Calls.Sound(Sfx.Refused);
     }
 
-    /// <summary>
-    /// Moves something once, in real time. It ends in its last pose even if it is switched off on the way, and takes it at once if it is off
-    /// already.
-    /// </summary>
-    public static Routine Move(this SceneObject mover, float seconds, Action<float> pose, float delay = 0)
-    {
-        return (mover.Running ? mover : World.Current).Start(Steps());
-
-        IEnumerator<Wait> Steps()
-        {
-            var start = World.Current.Real.Now + delay;
-            try
-            {
-                while (mover.Running && World.Current.Real.Now - start < seconds)
-                {
-                    pose((float)Math.Max(0, (World.Current.Real.Now - start) / seconds));
-                    yield return Wait.Frame;
-                }
-            }
-            finally
-            {
-                pose(1);
-            }
-        }
-    }
-
-    /// <summary>Shakes something that was tapped.</summary>
-    public static void Wobble(this SceneObject thing) => thing.Move(0.3f, t => thing.Turn = 2 * (1 - t) * Sway.Wave(2 * t));
-
     /// <summary>A picture of the empty taproom. It stands in the place of a list while the bar is closed.</summary>
     public static SceneObject AfterHours(float width, float height)
     {
@@ -193,7 +151,4 @@ static class BarPieces
             Words("bar_after_hours", Lettering.Body with { Size = 32 }, 0, height - Caption, width, Caption - BelowCaption)
         );
     }
-
-    /// <summary>Lets something appear with a small bounce.</summary>
-    public static void Pop(this SceneObject thing, float delay = 0) => thing.Move(0.18f, t => thing.Scale = new(Ease.Back(t)), delay);
 }

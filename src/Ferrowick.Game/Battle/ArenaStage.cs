@@ -94,21 +94,6 @@ public class ArenaStage : SceneObject
     }
 }
 
-/// <summary>Rays of light that turn slowly behind the winners.</summary>
-public sealed class Glory() : Image("Glory", "Art/glory")
-{
-    const float SecondsATurn = 40;
-
-    /// <summary>The rays are as large as the screen, so they move in steps, as the figures do.</summary>
-    const int StepsPerSecond = 12;
-
-    protected override void OnFrame()
-    {
-        var time = Math.Floor(World.Current.Real.Now * StepsPerSecond) / StepsPerSecond;
-        Turn = -360 * (float)(time % SecondsATurn) / SecondsATurn;
-    }
-}
-
 /// <summary>The word across an arena that says how the fight has ended.</summary>
 public sealed class ResultRibbon : Image
 {

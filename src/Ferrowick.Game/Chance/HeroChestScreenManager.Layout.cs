@@ -91,19 +91,10 @@ public sealed partial class HeroChestScreenManager
         ];
         Content =
         [
-            new SceneObject("Window")
+            new FramedScene("Window", [new Sunburst(Lettering.Gold) { Place = Place.Fill }, .. pile[1..], pile[0]])
             {
+                Rim = 14,
                 Place = new(Margin, Top, Wide ? 472 : inner, Wide ? 472 : 380),
-                Children =
-                [
-                    new SceneObject("Inside")
-                    {
-                        Place = Place.Inside(14),
-                        Clips = true,
-                        Children = [new Sunburst(Lettering.Gold) { Place = Place.Fill }, .. pile[1..3], .. pile[3..], pile[0]],
-                    },
-                    new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-                ],
             },
             new Text("Inside", Lettering.Heading) { Key = "what_inside", Place = InColumn(left: 6, right: 174, oddsTop, 44) },
             new Text("Have", Lettering.Remark with { Align = Align.Right })

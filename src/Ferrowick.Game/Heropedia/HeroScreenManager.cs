@@ -5,7 +5,6 @@ public sealed class HeroScreenManager : Popup<HeroScreenManager>
 {
     const float BoardWidth = 820;
     const float FrameHeight = 560;
-    const float FrameRim = 9;
 
     public static void Show(Hero hero)
     {
@@ -23,28 +22,19 @@ public sealed class HeroScreenManager : Popup<HeroScreenManager>
         board.Catches = false;
         below = 84;
         Put(
-            new SceneObject("Picture")
+            new FramedScene(
+                "Picture",
+                new Image("Street", "Art/backdrop") { Place = new(-250, -140, 1240, 1100) },
+                new Figure("HeroImage", hero.name)
+                {
+                    Patient = true,
+                    Canvas = FrameHeight * 1.04f,
+                    Stars = hero.stars,
+                    Place = Across.Of(0, 508),
+                }
+            )
             {
-                Children =
-                [
-                    new SceneObject("Window")
-                    {
-                        Place = Place.Inside(FrameRim),
-                        Clips = true,
-                        Children =
-                        [
-                            new Image("Street", "Art/backdrop") { Place = new(-250, -140, 1240, 1100) },
-                            new Figure("HeroImage", hero.name)
-                            {
-                                Patient = true,
-                                Canvas = FrameHeight * 1.04f,
-                                Stars = hero.stars,
-                                Place = Across.Of(0, 508),
-                            },
-                        ],
-                    },
-                    new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-                ],
+                Rim = 9,
             },
             FrameHeight,
             gap: 14

@@ -1,23 +1,33 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
-/// <summary>A painted place in a wooden frame. What stands in it counts from the corner of the painting.</summary>
+/// <summary>A window in a wooden frame. What stands in it counts from the window's corner, and is cut off at its edges.</summary>
 public sealed class FramedScene : SceneObject
 {
+    /// <summary>How far the window is from the outer edge of its frame, unless <see cref="Rim"/> says otherwise.</summary>
     public const float Frame = 13;
 
-    public FramedScene(string name, string scenery, params SceneObject[] inside)
+    readonly SceneObject window;
+
+    public FramedScene(string name, params SceneObject[] inside)
         : base(name) =>
         Children = [
-            new SceneObject("View")
+            window = new SceneObject("View")
             {
                 Place = Place.Inside(Frame),
                 Clips = true,
-                Children = [new Image("Scenery", scenery) { Place = Place.Fill }, .. inside],
+                Children = inside,
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
         ];
+
+    /// <param name="scenery">a picture that fills the window</param>
+    public FramedScene(string name, string scenery, params SceneObject[] inside)
+        : this(name, [new Image("Scenery", scenery) { Place = Place.Fill }, .. inside]) { }
+
+    public float Rim
+    {
+        init => window.Place = Place.Inside(value);
+    }
 
     /// <summary>Somebody of the cast whose feet stand at that point.</summary>
     public static Figure Person(string who, float x, float feet, float size, bool mirrored = false) =>
@@ -28,10 +38,4 @@ public sealed class FramedScene : SceneObject
             Patient = true,
             Place = new(x - size / 2, feet - size, size, size),
         };
-}
-
-/// <summary>One flat colour with round corners.</summary>
-public class Slab(string name, SKColor colour, float corner = 16) : SceneObject(name)
-{
-    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y, corner);
 }

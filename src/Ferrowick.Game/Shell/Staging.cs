@@ -28,19 +28,10 @@ public static class Staging
 
     /// <summary>A scene in a wooden frame. Its parts count from the frame's outer corner.</summary>
     public static SceneObject Framed(string name, Place place, params SceneObject[] parts) =>
-        new(name)
+        new FramedScene(name, new SceneObject("Scene") { Place = Place.Inside(-FrameRim), Children = parts })
         {
+            Rim = FrameRim,
             Place = place,
-            Children =
-            [
-                new SceneObject("Window")
-                {
-                    Place = Place.Inside(FrameRim),
-                    Clips = true,
-                    Children = [new SceneObject("Scene") { Place = Place.Inside(-FrameRim), Children = parts }],
-                },
-                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill, Touchable = false },
-            ],
         };
 
     /// <summary>The landscape of a region at that height, moved left and up by so much.</summary>

@@ -3,7 +3,6 @@ namespace Ferrowick;
 /// <summary>What each place is paid: the extras of the first three on show in the hall, and a row for each tier of places.</summary>
 public sealed class WorldBossLoot : Popup<WorldBossLoot>
 {
-    const float FrameWidth = 8;
     const float CaptionHeight = 54;
 
     /// <summary>How much of the caption lies over the showcase's lower edge.</summary>
@@ -14,27 +13,21 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
     {
         const float partWidth = 776;
         below = 70;
-        var hall = new SceneObject("Hall")
-        {
-            Children =
-            [
-                Showcase(boss),
-                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-                new Image("Caption", "Kit/chip")
-                {
-                    Place = Place.At(0.5f, 1, 460, CaptionHeight, 0, CaptionHeight - CaptionOverlap),
-                    Children =
-                    [
-                        new Text("Text", Lettering.Chip with { Align = Align.Centre })
-                        {
-                            Key = "boss_loot_extra",
-                            Place = Across.Of(0, CaptionHeight, 24),
-                        },
-                    ],
-                },
-            ],
-        };
-        Put(hall, 330, gap: 46, partWidth);
+        var hall = Put(new FramedScene("Hall", Showcase(boss)) { Rim = 8 }, 330, gap: 46, partWidth);
+        hall.Add(
+            new Image("Caption", "Kit/chip")
+            {
+                Place = Place.At(0.5f, 1, 460, CaptionHeight, 0, CaptionHeight - CaptionOverlap),
+                Children =
+                [
+                    new Text("Text", Lettering.Chip with { Align = Align.Centre })
+                    {
+                        Key = "boss_loot_extra",
+                        Place = Across.Of(0, CaptionHeight, 24),
+                    },
+                ],
+            }
+        );
         LootBossItem[] tiers = [new(0, "#1–10", boss.rewards1_10), new(1, "#11–100", boss.rewards11_100), new(2, "#101+", boss.rewards101)];
         Put(new Column("Tiers") { Gap = 10, Children = tiers }, 458, across: partWidth);
         EndParchment(Margin);
@@ -60,8 +53,7 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
         const float LightAbovePrize = 26;
         var showcase = new SceneObject("Showcase")
         {
-            Place = Place.Inside(FrameWidth),
-            Clips = true,
+            Place = Place.Fill,
             Children = [new Arena("Art/arena-hall", horizon: 270, size: 0.56f)],
         };
         // The winner's step comes last, so that it is drawn over its neighbours.

@@ -12,6 +12,10 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float ViewTop = 82;
     const float ViewHeight = 466;
 
+    // What stands in the view counts from its window.
+    const float ViewWidth = Inner - 2 * FramedScene.Frame;
+    const float Ground = ViewHeight - 2 * FramedScene.Frame - 20;
+
     /// <summary>The lower edge of the scenery has a kerb, which the view cuts off.</summary>
     const float HiddenKerb = 30;
     const float FighterSize = 424;
@@ -20,7 +24,6 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float OwnerSize = 352;
     const float OwnerAcross = 0.23f;
     const float MountAcross = 0.63f;
-    const float FeetLift = 20;
     const float BadgeSide = 104;
 
     // The price stands in the sky, above the player.
@@ -65,36 +68,22 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         ];
     }
 
-    static SceneObject View(EffectiveItem item)
+    static FramedScene View(EffectiveItem item)
     {
-        const float Rim = FramedScene.Frame;
-        return new("View")
+        var isMount = item.slotType == ItemType.MOUNT;
+        var scenery = new Scenery(Hub.Worn(CustomItemType.BACKGROUNDS).words)
+        {
+            Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -HiddenKerb),
+        };
+        var view = new FramedScene("View", [scenery, .. isMount ? BesideMount(item) : BetweenWings(item)])
         {
             Place = new(Margin, ViewTop, Inner, ViewHeight),
-            Children =
-            [
-                new SceneObject("Window")
-                {
-                    Place = Place.Inside(Rim),
-                    Clips = true,
-                    Children =
-                    [
-                        new Scenery(Hub.Worn(CustomItemType.BACKGROUNDS).words)
-                        {
-                            Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -HiddenKerb),
-                        },
-                        .. item.slotType == ItemType.MOUNT ? BesideMount(item) : BetweenWings(item),
-                    ],
-                },
-                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-                new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, BadgeSide, BadgeSide, 18, 18) },
-                .. item.slotType == ItemType.MOUNT && item.IsUnlocked() && !item.Has ? Price(item.goldPrice) : [],
-            ],
         };
+        view.Add(new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, BadgeSide, BadgeSide, 18, 18) });
+        if (isMount && item.IsUnlocked() && !item.Has)
+            view.Add(Price(item.goldPrice));
+        return view;
     }
-
-    const float ViewWidth = Inner - 2 * FramedScene.Frame;
-    const float Ground = ViewHeight - 2 * FramedScene.Frame - FeetLift;
 
     /// <summary>Nobody sits on the mount, so that its saddle and its wings can be seen.</summary>
     static Figure[] BesideMount(EffectiveItem mount) =>
@@ -112,18 +101,16 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         return [FramedScene.Person(fighter, ViewWidth / 2, Ground, FighterSize)];
     }
 
-    static SceneObject[] Price(int coins) =>
-        [
-            new Chip(
-                "Price",
-                "Icons/coin",
-                new Text("Coins", Lettering.Chip with { Size = 42 }) { Value = MainBehaviour.InFull(coins) },
-                PriceHeight
-            )
-            {
-                Place = new(PriceInset, PriceInset, PriceWidth, PriceHeight),
-            },
-        ];
+    static Chip Price(int coins) =>
+        new(
+            "Price",
+            "Icons/coin",
+            new Text("Coins", Lettering.Chip with { Size = 42 }) { Value = MainBehaviour.InFull(coins) },
+            PriceHeight
+        )
+        {
+            Place = new(PriceInset, PriceInset, PriceWidth, PriceHeight),
+        };
 
     /// <param name="cell">its place in two columns, line by line</param>
     static Image Row(int cell, (string Icon, string Key, string Value) fact, bool isWhole)
