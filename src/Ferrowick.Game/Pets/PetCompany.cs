@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The yard on the collection page: the places of the pets that come along, and the selected pet's preview with its buttons.
+/// The yard on the collection page: the places of the pets that come along, and a preview of the selected one.
 /// </summary>
 sealed class PetCompany : SceneObject
 {
@@ -10,60 +10,15 @@ sealed class PetCompany : SceneObject
     const float NoteGap = 14;
     const float NoteHeight = 46;
 
-    // The preview: the pet's card at the left, its texts in the middle, the buttons at the right.
-    const float PreviewHeight = 292;
-    const float HintInset = 60;
-    const float CardWidth = 190;
-    const float CardHeight = 206;
-    const float TextsLeft = 240;
-    const float RoomForRarity = 220;
-    const float RarityGap = 18;
-    const float RarityTop = 40;
-    const float OrbSide = 40;
-    const float OrbGap = 10;
-    const float EffectGap = 20;
-    const float FactGap = 24;
-    const float FactInset = 16;
-    const float FactLevelWidth = 150;
-    const float FactTextHeight = 42;
-    const float RoomForButtons = 292;
-    const float ButtonWidth = 256;
-    const float ButtonHeight = 78;
-    const float PowerHeight = 50;
-    const float PowerIndent = 56;
-
-    const int FlyingOrbs = 5;
-    const float SecondsBetweenOrbs = 0.05f;
-
-    readonly PetsScreenManager screen;
-    readonly SceneObject facts;
-    readonly PetItem petItemSelectedPreview;
-    readonly Text petPreviewNameText;
-    readonly Text petPreviewRarityText;
-    readonly Text petPreviewEffectText;
-    readonly Text cPValue;
-    readonly Text extra1Value;
-    readonly Text extra2Value;
-    readonly Text hint;
-    readonly Image petPreviewRaritySphere;
-    readonly PushButton evolveButton;
-    readonly PushButton equipButton;
-    readonly PetSlot[] petSlots;
-    (Pet? Pet, int Level, bool IsEquipped, int Orbs, int Texts) seen = (null, 0, false, 0, -1);
-
     static bool Wide => MainCanvas.Wide;
 
     public PetCompany(PetsScreenManager screen)
         : base("PestArea")
     {
-        this.screen = screen;
         Place = Place.Fill;
         var yardWidth = PetsScreenManager.YardWidth;
         var width = yardWidth - 2 * PetsScreenManager.YardInset;
-        var buttonsLeft = width - RoomForButtons;
-        var textsWidth = buttonsLeft - TextsLeft;
-        var factWidth = textsWidth - FactGap;
-        petSlots = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot))];
+        PetSlot[] petSlots = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot))];
         Children =
         [
             new Row("Slots")
@@ -85,153 +40,10 @@ sealed class PetCompany : SceneObject
                     },
                 ],
             },
-            new Image("Preview", "Kit/panel")
+            new PetPreview(screen, width, evolved: pet => petSlots.FirstOrDefault(slot => slot.petImage?.Pet == pet)?.petImage?.Cheer())
             {
-                Place = new(PetsScreenManager.YardInset, Wide ? 780 : 724, width, PreviewHeight),
-                Catches = true,
-                Children =
-                [
-                    hint = new Text("Hint", Lettering.Body)
-                    {
-                        Place = new(HintInset, 128, width - 2 * HintInset, 110),
-                        Children = [new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 0, 88, 88, 0, -70), Opacity = 0.5f }],
-                    },
-                    facts = new SceneObject("Facts")
-                    {
-                        Place = Place.Fill,
-                        Children =
-                        [
-                            petItemSelectedPreview = new PetItem(screen, null, CardWidth, CardHeight)
-                            {
-                                Place = new(36, 42, CardWidth, CardHeight),
-                                Interactable = false,
-                            },
-                            petPreviewNameText = new Text("Name", Lettering.Heading with { Size = 42 })
-                            {
-                                Place = new(TextsLeft, 32, textsWidth - RoomForRarity, 54),
-                            },
-                            petPreviewRaritySphere = new Image("RaritySphere"),
-                            petPreviewRarityText = new Text("Rarity", Lettering.Remark with { Size = 28 }),
-                            petPreviewEffectText = new Text(
-                                "Effect",
-                                Lettering.Remark with
-                                {
-                                    Size = 24,
-                                    Colour = Lettering.Brown,
-                                    Wrap = true,
-                                }
-                            )
-                            {
-                                Place = new(TextsLeft, 84, textsWidth - EffectGap, 68),
-                            },
-                            Fact("lvl25", 158, out extra1Value),
-                            Fact("lvl50", 208, out extra2Value),
-                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Lettering.Chip), PowerHeight)
-                            {
-                                Place = new(buttonsLeft + PowerIndent, 32, 150, PowerHeight),
-                            },
-                            evolveButton = new PushButton("EvolveButton", "grey", Lettering.Button, "evolve")
-                            {
-                                Place = new(buttonsLeft, 90, ButtonWidth, ButtonHeight),
-                                Does = Evolve,
-                            },
-                            equipButton = new PushButton("EquipButton", "brown", Lettering.Button)
-                            {
-                                Place = new(buttonsLeft, 174, ButtonWidth, ButtonHeight),
-                                Does = Equip,
-                            },
-                        ],
-                    },
-                ],
+                Place = new(PetsScreenManager.YardInset, Wide ? 780 : 724, width, PetPreview.PreviewHeight),
             },
         ];
-
-        SceneObject Fact(string key, float y, out Text value) =>
-            new Image(key, "Kit/panel-inset")
-            {
-                Place = new(TextsLeft, y, factWidth, 46),
-                Children =
-                [
-                    new Text("Level", Lettering.Value with { Size = 25, Colour = Lettering.Brown })
-                    {
-                        Key = key,
-                        Place = new(FactInset, 2, FactLevelWidth, FactTextHeight),
-                    },
-                    value = new Text("Value", Lettering.Value with { Size = 25, Align = Align.Right })
-                    {
-                        Place = new(FactInset + FactLevelWidth, 2, factWidth - FactLevelWidth - 2 * FactInset, FactTextHeight),
-                    },
-                ],
-            };
-    }
-
-    protected override void OnFrame()
-    {
-        var pet = screen.selectedPet;
-        var now = (pet, pet?.PetLevel() ?? 0, pet?.IsEquipped ?? false, pet?.Orbs() ?? 0, World.Current.Texts.Version);
-        if (now == seen)
-            return;
-        seen = now;
-        facts.Active = pet != null;
-        hint.Active = pet == null;
-        hint.Key = Hub.petsSettings.Count > 0 ? "no_pet_to_evolve_selected" : "no_pets";
-        if (pet != null)
-            Write(pet);
-    }
-
-    void Write(Pet pet)
-    {
-        petItemSelectedPreview.petRef = pet;
-        petPreviewNameText.Key = "PVPPets/" + pet.petName;
-        var after = petPreviewNameText.Place.X + petPreviewNameText.Ink.X + RarityGap;
-        petPreviewRaritySphere.Place = new(after, RarityTop, OrbSide, OrbSide);
-        petPreviewRarityText.Place = new(after + OrbSide + OrbGap, RarityTop, 150, OrbSide);
-        petPreviewRarityText.Key = pet.petRarity.NameKey();
-        var texts = World.Current.Texts;
-        petPreviewEffectText.Value =
-            $"{texts[$"PVPPets/{pet.petName}_effect_simple"]} - {texts[$"PVPPets/{pet.petName}_skill_description"]}";
-        petPreviewRaritySphere.Picture = pet.OrbPicture;
-        cPValue.Value = $"+{pet.CP()}";
-        extra1Value.Value = pet.PetLevel() > Pet.FirstEffectLevel ? Pet.Describe(pet.lvl25Effect, pet.Value25) : "?????";
-        extra2Value.Value = pet.PetLevel() > Pet.SecondEffectLevel ? Pet.Describe(pet.lvl50Effect, pet.Value50) : "?????";
-        evolveButton.Face = pet.OrbKind != null && pet.PetLevel() < Pet.MaxLevel && pet.Orbs() >= pet.OrbsToEvolve ? "green" : "grey";
-        equipButton.label.Key = pet.IsEquipped ? "unequip" : "equip";
-    }
-
-    void Equip()
-    {
-        Hub.Calls.Sound(Sfx.Press);
-        if (screen.selectedPet is { } pet)
-            Hub.TryEquip(pet);
-    }
-
-    /// <summary>The pet evolves at once. Orbs then fly to its card, and the last one sets off the sparkle.</summary>
-    void Evolve()
-    {
-        Hub.Calls.Sound(Sfx.Press);
-        if (screen.selectedPet is not { } pet || !Hub.TryEvolve(pet))
-            return;
-        var left = FlyingOrbs;
-        for (var i = 0; i < FlyingOrbs; i++)
-            After(i * SecondsBetweenOrbs, Fly);
-
-        void Fly()
-        {
-            var orb = Add(new GoToEffect(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land));
-            orb.From = MainCanvas.Middle(petPreviewRaritySphere);
-        }
-
-        void Land()
-        {
-            if (Destroyed)
-                return;
-            Hub.Calls.Sound("count");
-            if (--left > 0)
-                return;
-            Hub.Calls.Sound(Sfx.LevelUp);
-            var sparkle = Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture));
-            sparkle.Position = MainCanvas.Middle(petItemSelectedPreview);
-            Array.Find(petSlots, slot => slot.petImage?.Pet == pet)?.petImage?.Cheer();
-        }
     }
 }
