@@ -62,9 +62,6 @@ sealed class HighStriker : SceneObject
     readonly SceneObject puck;
     readonly SceneObject flag;
     readonly SceneObject filling;
-    readonly Image present;
-    readonly Text goal;
-    readonly Text amount;
     readonly TiltedImage rays;
     readonly float highest;
     readonly float lowest;
@@ -73,7 +70,6 @@ sealed class HighStriker : SceneObject
     readonly float middle;
     float age;
     bool swung;
-    (CPReward? Next, int Texts) seen = (null, -1);
 
     /// <summary>In landscape the present waits above the post. In portrait there is no room for that, and it waits beside its top.</summary>
     public HighStriker(float width, float height)
@@ -115,19 +111,7 @@ sealed class HighStriker : SceneObject
                     filling = new Slab("Filling", Lettering.Gold, corner: 12),
                     Decor("Art/striker-foot", middle - footWidth / 2, feet - footHeight, footWidth, footHeight),
                     player = new Standing(Hub.OwnRecipeOnFoot, width - (wide ? 104 : 176), feet + 18, 236, facesLeft: true),
-                    new Image("Next", "Kit/cell-active")
-                    {
-                        Place = card,
-                        Children =
-                        [
-                            goal = new Text("Goal", Lettering.Step with { Size = 30 }) { Place = Across.Of(12, 40, margin: 10) },
-                            present = new Image("Present") { Place = Across.Of(54, 100, margin: 10) },
-                            amount = new Text("Amount", Lettering.Heading with { Size = 38, Align = Align.Centre })
-                            {
-                                Place = Across.Of(156, 44, margin: 10),
-                            },
-                        ],
-                    },
+                    new NextPresent { Place = card },
                     puck = new Image("Puck", "Art/striker-puck")
                     {
                         Place = new(middle - PuckWidth / 2, -PuckHeight / 2, PuckWidth, PuckHeight),
@@ -186,7 +170,6 @@ sealed class HighStriker : SceneObject
         }
         player.figure.Rest = Hub.HasCPRewardToClaim ? "cheer" : "idle";
         rays.Tilt = -(float)(20 * World.Current.Real.Now % 36);
-        ShowNext(Hub.NextCPReward);
         var flown = Ease.Out(Math.Clamp((age - HitAfter) / FlightSeconds, 0, 1));
         var y = MathF.Round(Ease.Between(lowest, highest, Hub.WayToNextCPReward * flown));
         puck.Shift = new(0, -y);
@@ -194,14 +177,35 @@ sealed class HighStriker : SceneObject
         filling.Place = new(middle - GrooveWidth / 2, y, GrooveWidth, lowest + PuckHeight / 2 + FillingInFoot - y);
     }
 
-    void ShowNext(CPReward? next)
+    /// <summary>The card at the top of the machine. Once the player has reached all presents it shows a crown.</summary>
+    sealed class NextPresent : Image
     {
-        var now = (next, World.Current.Texts.Version);
-        if (now == seen)
-            return;
-        seen = now;
-        present.Picture = next?.item.imgPath ?? "Icons/crown";
-        goal.Value = next?.Goal ?? "";
-        amount.Value = next is null ? "" : CPRewardItem.Amount(next.item, next.quantity);
+        readonly Image present;
+        readonly Text goal;
+        readonly Text amount;
+        (CPReward? Next, int Texts) seen = (null, -1);
+
+        public NextPresent()
+            : base("Next", "Kit/cell-active") =>
+            Children = [
+                goal = new Text("Goal", Lettering.Step with { Size = 30 }) { Place = Across.Of(12, 40, margin: 10) },
+                present = new Image("Present") { Place = Across.Of(54, 100, margin: 10) },
+                amount = new Text("Amount", Lettering.Heading with { Size = 38, Align = Align.Centre })
+                {
+                    Place = Across.Of(156, 44, margin: 10),
+                },
+            ];
+
+        protected override void OnFrame()
+        {
+            var next = Hub.NextCPReward;
+            var now = (next, World.Current.Texts.Version);
+            if (now == seen)
+                return;
+            seen = now;
+            present.Picture = next?.item.imgPath ?? "Icons/crown";
+            goal.Value = next?.Goal ?? "";
+            amount.Value = next is null ? "" : CPRewardItem.Amount(next.item, next.quantity);
+        }
     }
 }
