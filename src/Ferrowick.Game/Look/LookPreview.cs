@@ -10,7 +10,6 @@ public sealed class LookPreview : SceneObject
     const float ChipWidth = 400;
     const float ChipTop = 30;
 
-    const float FrameRim = 9;
     const float PlaqueHeight = 64;
 
     /// <summary>The doll stands this far above the lower edge, clear of the name sign.</summary>
@@ -33,21 +32,18 @@ public sealed class LookPreview : SceneObject
         : base("Preview")
     {
         var cardSide = height * CardShare;
-        var window = new Place(FrameRim, FrameRim, width - 2 * FrameRim, height - 2 * FrameRim);
         Children =
         [
-            new SceneObject("Window")
+            new FramedScene(
+                "Window",
+                background = new Scenery("") { Place = Place.Inside(0, 0, 0, -26) },
+                doll = new Doll { Canvas = height * DollShare, Place = Place.Inside(0, 0, 0, DollLift) },
+                card = new Avatar("Card") { Place = Place.At(0.5f, 0, cardSide, cardSide), Active = false }
+            )
             {
-                Place = window,
-                Clips = true,
-                Children =
-                [
-                    background = new Scenery("") { Place = new(0, 0, 0, 26) { Anchors = new(0, 0, 1, 1) } },
-                    doll = new Doll { Canvas = height * DollShare, Place = new(0, 0, window.Width, window.Height - DollLift) },
-                    card = new Avatar("Card") { Place = Place.At(0.5f, 0, cardSide, cardSide), Active = false },
-                ],
+                Rim = 9,
+                Place = Place.Fill,
             },
-            new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
             plaque = new Image("Plaque", "Kit/chip")
             {
                 Place = new((width - ChipWidth) / 2, ChipTop, ChipWidth, PlaqueHeight),

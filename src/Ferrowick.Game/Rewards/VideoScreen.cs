@@ -7,8 +7,11 @@ public sealed class VideoScreen : Popup<VideoScreen>
 {
     const float Seconds = 4;
     const float PopupWidth = 888;
-    const float FilmHeight = (PopupWidth - 2 * Margin) * BuildingScene.Height / BuildingScene.Width;
-    const float FrameWidth = 14;
+    const float FilmWidth = PopupWidth - 2 * Margin;
+    const float FilmHeight = FilmWidth * BuildingScene.Height / BuildingScene.Width;
+
+    /// <summary>The film's frame lies around it, in the margins.</summary>
+    const float Rim = 14;
 
     /// <summary>By the end the picture has grown by this share.</summary>
     const float Zoom = 0.08f;
@@ -33,24 +36,8 @@ public sealed class VideoScreen : Popup<VideoScreen>
     {
         this.answer = answer;
         film = new Image("Film", $"Buildings/{building.name}") { Place = Place.Fill };
-        below = 84;
-        Put(
-            new SceneObject("Screen")
-            {
-                Children =
-                [
-                    new SceneObject("View")
-                    {
-                        Place = Place.Fill,
-                        Clips = true,
-                        Children = [film],
-                    },
-                    new Image("Frame", "Kit/frame-picture") { Place = Place.Inside(-FrameWidth) },
-                ],
-            },
-            FilmHeight,
-            gap: 2 * FrameWidth
-        );
+        below = 70;
+        Put(new FramedScene("Screen", film) { Rim = Rim }, FilmHeight + 2 * Rim, gap: Rim, across: FilmWidth + 2 * Rim);
         Put(new Text("Name", Lettering.Heading with { Size = 42, Align = Align.Centre }) { Key = $"Buildings/{building.name}" }, 56);
         Put(new Text("Words", Lettering.Body with { Size = 32 }) { Key = $"Buildings/{building.buildingDesc}" }, 90, gap: 8);
         bar = Put(new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6), 40, gap: 8);

@@ -73,14 +73,9 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>, ICeremony
                 [
                     Confetti(Margin, "Icons/ruby", "Icons/star"),
                     Confetti(StageWidth - Margin, "Icons/star", "Icons/ruby"),
-                    new SceneObject("Window")
+                    new FramedScene("ImgArea", picture)
                     {
-                        Place = Centred(WindowTop, WindowWidth, WindowHeight),
-                        Clips = true,
-                        Children = picture,
-                    },
-                    new Image("ImgArea", "Kit/frame-picture")
-                    {
+                        Rim = FrameRim,
                         Place = Centred(WindowTop - FrameRim, WindowWidth + 2 * FrameRim, WindowHeight + 2 * FrameRim),
                     },
                     new TitleRibbon(title, StageWidth, RibbonWidth, top: 0),

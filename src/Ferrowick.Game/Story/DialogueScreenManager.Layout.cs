@@ -69,13 +69,11 @@ public sealed partial class DialogueScreenManager
                         Place = Place.At(0, 1, FrameWidth, FrameHeight, Padding, FrameHeight + Padding - BoardHeight),
                         Children =
                         [
-                            new SceneObject("Window")
+                            new FramedScene("Window", backgroundImage = new Image("Background") { Place = Place.At(0.5f, 0.5f, 434, 253) })
                             {
-                                Place = Place.Inside(15),
-                                Clips = true,
-                                Children = [backgroundImage = new Image("Background") { Place = Place.At(0.5f, 0.5f, 434, 253) }],
+                                Rim = 15,
+                                Place = Place.Fill,
                             },
-                            new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                             characterImage = new Figure("Character", "Dwarf")
                             {
                                 Place = new(0, -Headroom, FrameWidth, 302),

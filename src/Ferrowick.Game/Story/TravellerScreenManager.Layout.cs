@@ -32,13 +32,11 @@ public sealed partial class TravellerScreenManager
 
     static SceneObject[] Portrait() =>
         [
-            new SceneObject("Window")
+            new FramedScene("Window", new Image("Hills", "Images/HistoryContent/hills") { Place = Place.At(0.5f, 0.5f, 446, 260) })
             {
-                Place = new(5, 15, 240, 250),
-                Clips = true,
-                Children = [new Image("Hills", "Images/HistoryContent/hills") { Place = Place.At(0.5f, 0.5f, 446, 260) }],
+                Rim = 15,
+                Place = new(-10, 0, 270, 280),
             },
-            new Image("Frame", "Kit/frame-picture") { Place = new(-10, 0, 270, 280) },
             new Figure("Traveller", "Time traveller")
             {
                 Place = new(0, 10, FigureWidth, 254),
