@@ -8,7 +8,7 @@ public sealed class CustomItemSlot : Button
     const float Padding = 14;
 
     /// <summary>The cell's drawing has a thick lower edge, so its picture stands a little above the middle.</summary>
-    const float PictureLift = 4;
+    public const float PictureLift = 4;
     const float CrossSide = 70;
     const float LockSide = 46;
     const float LockRightGap = 6;
@@ -23,13 +23,6 @@ public sealed class CustomItemSlot : Button
     /// <summary>An armor is shown on a figure that is larger than its window, which cuts off the empty canvas around him.</summary>
     const float ArmorToWindow = 1.36f;
 
-    // A title is a ribbon with a line below it.
-    const float RibbonWidth = 640;
-    const float RibbonHeight = 106;
-    const float LineHeight = 44;
-    const float LineMargin = 80;
-    const float LineIconSide = 44;
-
     /// <summary>
     /// Behind the heads, the same for all, so that only the colours of skin and hair differ. No skin and no hair comes near it.
     /// </summary>
@@ -40,8 +33,7 @@ public sealed class CustomItemSlot : Button
     readonly Image picture,
         lockedObject,
         alertObject;
-    readonly Text? standing;
-    readonly Image? standingIcon;
+    readonly TitleCard? title;
 
     /// <param name="isNamed">whether the look's name stands below its picture</param>
     public CustomItemSlot(Cosmetic look, float width, float height, bool isNamed)
@@ -83,20 +75,7 @@ public sealed class CustomItemSlot : Button
         if (!isTitle)
             return;
         picture.Active = false;
-        var top = (height - RibbonHeight - (look.IsNone ? 0 : LineHeight)) / 2 - PictureLift;
-        var ribbon = Add(new TitleRibbon(look.Title, width, RibbonWidth, top));
-        if (look.IsNone)
-        {
-            ribbon.Picture = "Kit/ribbon-slate";
-            return;
-        }
-        standing = Add(
-            new Text("Standing", Lettering.Heading with { Size = 30, Align = Align.Centre })
-            {
-                Place = new(LineMargin, top + RibbonHeight, width - 2 * LineMargin, LineHeight),
-            }
-        );
-        standingIcon = Add(new Image("StandingIcon") { Components = [new LeadingIcon(standing, LineIconSide)] });
+        title = Add(new TitleCard(look, width, height));
     }
 
     /// <summary>What lies behind the picture: a plain wall, or the background itself.</summary>
@@ -128,11 +107,7 @@ public sealed class CustomItemSlot : Button
         lockedObject.Active = !look.Has && look.kind != CustomItemType.TITLES;
         alertObject.Active = look.IsNew;
         picture.Picture = PictureOfLook();
-        if (standing is null)
-            return;
-        standing.Value = look.Standing;
-        standing.Colour = LookPrice.ColourOf(look);
-        standingIcon!.Picture = look.Has ? "Icons/check" : "Kit/lock";
+        title?.Refresh();
     }
 
     string PictureOfLook()
