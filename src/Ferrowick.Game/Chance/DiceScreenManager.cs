@@ -303,22 +303,19 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         var paid = MainBehaviour.CountOf(face, times);
         total.Value = $"= {MainBehaviour.FormatNumber(paid, true, true)}";
         total.Active = false;
-        PlacePrize(
-            times > 1
-                ? (paid > face.Count ? [itemImg, itemQuantity, itemx2, total] : [itemImg, itemQuantity, itemx2])
-                : [itemImg, itemQuantity]
-        );
+        var isDoubled = paid > face.Count;
+        PlacePrize(isDoubled ? [itemImg, itemQuantity, itemx2, total] : [itemImg, itemQuantity]);
         yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
 
         Hub.Calls.Sound("wooosh");
         itemImg.Picture = isHero ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
         PopUp(itemImg);
-        if (times > 1)
+        if (isDoubled)
         {
             yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
             Hub.Calls.Sound("dadoEncimaDoBonus");
             PopUp(itemx2);
-            total.Active = paid > face.Count;
+            total.Active = true;
         }
         waiting.Ready = Hub.dieInHand;
         news.Key = Hub.dieInHand is null && !Hub.WaitingDice.Any() ? "dice_done" : "dice_next";
