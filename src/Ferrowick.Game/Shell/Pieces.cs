@@ -163,14 +163,14 @@ public sealed class Segment : Button
         set => Picture = value ? "Kit/segment-active" : "Kit/segment";
     }
 
-    /// <summary>It cannot be chosen yet: its word is pale, and a padlock hangs on its corner.</summary>
+    /// <summary>It cannot be chosen yet: its word is pale, and a padlock hangs on its corner, above the first letter.</summary>
     public bool Locked
     {
         set
         {
             text.Opacity = value ? 0.5f : 1;
             if (value)
-                padlock ??= Add(new Image("Lock", "Kit/lock") { Place = new(-8, -12, 42, 42) });
+                padlock ??= Add(new Image("Lock", "Kit/lock") { Place = new(-12, -21, 42, 42) });
             padlock?.Active = value;
         }
     }
