@@ -17,8 +17,12 @@ public sealed class CPRewardItem : Button
     const float StripOverhang = 19;
     const float WayHeight = 30;
 
-    /// <summary>A whole track may be ready at once, so it moves in steps, as figures do.</summary>
-    const int StepsPerSecond = 20;
+    /// <summary>Those that are ready take turns, since a whole track may be. After so long the rays look as they did at first.</summary>
+    const float TurnSeconds = DegreesBetweenRays / GlowDegreesPerSecond;
+
+    /// <summary>It moves in steps, as figures do.</summary>
+    const int StepsPerTurn = 18;
+    const float PulseSwell = 0.07f;
 
     readonly int priority;
     readonly Image rewardItemBG,
@@ -125,15 +129,21 @@ public sealed class CPRewardItem : Button
         picture.Opacity = taken ? 0.6f : 1;
     }
 
-    /// <summary>A present that can be taken pulses, and a light turns behind it.</summary>
+    /// <summary>Those that can be taken swell one after another, while the light behind them turns.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
         UpdateLayout();
-        var time = Math.Floor(World.Current.Real.Now * StepsPerSecond) / StepsPerSecond;
-        if (rotateEffect.Active)
-            rotateEffect.Tilt = -(float)(GlowDegreesPerSecond * time % DegreesBetweenRays);
-        rewardItem.Scale = new(alert.Active ? 1 + 0.06f * MathF.Sin((float)time * 5) : 1);
+        var turns = World.Current.Real.Now / TurnSeconds;
+        var part = alert.Active && HasTurn((int)turns) ? MathF.Floor((float)(turns % 1) * StepsPerTurn) / StepsPerTurn : 0;
+        rotateEffect.Tilt = -DegreesBetweenRays * part;
+        rewardItem.Scale = new(1 + PulseSwell * MathF.Sin(MathF.PI * part));
+    }
+
+    bool HasTurn(int turn)
+    {
+        var ready = Parent!.Children.OfType<CPRewardItem>().Where(reward => reward.alert.Active).ToList();
+        return ready[turn % ready.Count] == this;
     }
 
     void Collect()
