@@ -37,15 +37,17 @@ public sealed class Toast : Canvas
         var overScreen = MainCanvas.instance is { OnTop: false };
         var overYard = !overScreen && PetsScreenManager.instance is not null;
         var overTown = !overScreen && !overYard && MainCanvas.instance is { isMaximized: false };
-        atTop = overYard || overTown || overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * TopBegins;
+        var pressedLow = World.Current.Input.Pointer.Y < World.Current.Stage.Height * TopBegins;
+        float? top =
+            overTown ? MainCanvas.instance!.topView.Top + TopView.AirTop
+            : overYard ? YardTop
+            : overScreen && pressedLow ? Margin
+            : null;
+        atTop = top is not null;
         var aside = MainCanvas.Wide && !overScreen ? -ListArea.Across / 2 : 0;
         if (overTown)
             width = Math.Min(width, words.Ink.X + 2 * SideMargin);
-        var top =
-            overTown ? MainCanvas.instance!.topView.Top + TopView.AirTop
-            : overYard ? YardTop
-            : Margin;
-        Place = atTop ? Place.At(0.5f, 0, width, ToastHeight, aside, top) : Place.At(0.5f, 1, width, ToastHeight, aside, -Margin);
+        Place = Place.At(0.5f, atTop ? 0 : 1, width, ToastHeight, aside, top ?? -Margin);
         words.Place = Place.Inside(20);
         Children = [new Image("Face", "Kit/toast") { Place = Place.Fill }, words];
     }
