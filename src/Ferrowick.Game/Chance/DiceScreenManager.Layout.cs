@@ -27,11 +27,7 @@ public sealed partial class DiceScreenManager
     const float DieRoom = 360;
 
     const float WatcherSize = 176;
-    const float PrizeHeight = 172;
     const float LightSize = 1900;
-
-    /// <summary>From the near edge of the felt to the board with the prize.</summary>
-    static float PrizeUp => Wide ? -86 : -190;
 
     /// <summary>The middle of the hand's way, from that of the felt, and how far the rings stay from there while it is shown.</summary>
     static readonly Vector2 HandsWay = new(270, -10);
@@ -43,13 +39,7 @@ public sealed partial class DiceScreenManager
     readonly SceneObject felt;
     readonly Die die;
     readonly Glory light;
-    readonly Image itemImg;
-    readonly Image itemx2;
-    readonly Image prize;
-    readonly Text itemQuantity;
-
-    /// <summary>What a doubled prize comes to.</summary>
-    readonly Text total;
+    readonly DicePrize prize;
     readonly PushButton throwButton;
 
     /// <summary>It takes the place of the button after the throw, and says what comes next.</summary>
@@ -130,37 +120,7 @@ public sealed partial class DiceScreenManager
         );
         if (World.Current.Device.Preferences.Get(TutorialSeen, 0) == 0)
             felt.Add(rarirev = new Swing { Place = Place.At(0.5f, 0.5f, 260, 470, 280, -10) });
-        felt.Add(
-            prize = new Image("Prize", "Kit/panel")
-            {
-                Place = Place.At(0.5f, 1, 0, PrizeHeight, 0, PrizeUp),
-                Active = false,
-                Children =
-                [
-                    itemImg = new Image("ItemImg") { Place = new(0, 24, 124, 124), Active = false },
-                    itemQuantity = new Text("ItemQuantity", Lettering.Reward with { Align = Align.Left }) { Place = new(0, 32, 440, 104) },
-                    itemx2 = new Image("Itemx2", "Kit/stamp")
-                    {
-                        Place = new(0, 24, 124, 124),
-                        Active = false,
-                        Children =
-                        [
-                            new Text("Text", Lettering.Title with { Size = 58 })
-                            {
-                                Value = "×2",
-                                Place = new(2, 16, 120, 84),
-                                Turn = 8,
-                            },
-                        ],
-                    },
-                    total = new Text("Total", Lettering.Reward with { Align = Align.Left, Colour = Lettering.Gold })
-                    {
-                        Place = new(0, 32, 440, 104),
-                        Active = false,
-                    },
-                ],
-            }
-        );
+        felt.Add(prize = new DicePrize());
     }
 
     static Place ButtonPlace => Wide ? Place.At(1, 1, 440, 122, -24, -14) : Place.At(0.5f, 1, 440, 122, 0, -40);

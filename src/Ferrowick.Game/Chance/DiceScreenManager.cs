@@ -40,15 +40,10 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     /// <summary>The room on the canvas that a hopping die needs above its place.</summary>
     const float HopRoom = 130;
 
-    // On the canvas, between the parts of the prize, and beside them.
-    const float PrizeGap = 24;
-    const float PrizeMargin = 70;
-
     const float DustSeconds = 0.4f;
     const float PresentSeconds = 0.5f;
     const float SecondsBeforePrize = 0.25f;
-    const float SecondsBetweenPrizeParts = 0.5f;
-    const float PopSeconds = 0.25f;
+    const float SecondsAfterPrize = 0.5f;
 
     static readonly DiePose home = new(new(0, 2.4f, 0.6f), Quaternion.CreateFromYawPitchRoll(0.62f, 0.12f, -0.05f));
     static readonly Vector2 ClearOfRim = new(20, 40);
@@ -292,51 +287,13 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         }
     }
 
-    /// <summary>The amount comes first, then the picture, and last the stamp of a doubled prize.</summary>
     IEnumerator<Wait> ShowPrize(DieFace face, int times)
     {
-        var isHero = face.item == "hero";
         prize.Active = true;
         watcher.Rest = "cheer";
-        Hub.Calls.Sound("wooosh");
-        itemQuantity.Value = isHero ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
-        var paid = MainBehaviour.CountOf(face, times);
-        total.Value = $"= {MainBehaviour.FormatNumber(paid, true, true)}";
-        total.Active = false;
-        var isDoubled = paid > face.Count;
-        PlacePrize(isDoubled ? [itemImg, itemQuantity, itemx2, total] : [itemImg, itemQuantity]);
-        yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
-
-        Hub.Calls.Sound("wooosh");
-        itemImg.Picture = isHero ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
-        PopUp(itemImg);
-        if (isDoubled)
-        {
-            yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
-            Hub.Calls.Sound("dadoEncimaDoBonus");
-            PopUp(itemx2);
-            total.Active = true;
-        }
+        yield return Wait.For(Start(prize.Show(face, times)));
         waiting.Ready = Hub.dieInHand;
         news.Key = Hub.dieInHand is null && !Hub.WaitingDice.Any() ? "dice_done" : "dice_next";
-        yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
-    }
-
-    /// <summary>Puts the parts next to each other, on a board that is just as wide as they need.</summary>
-    void PlacePrize(SceneObject[] parts)
-    {
-        var at = PrizeMargin;
-        foreach (var part in parts)
-        {
-            part.Place = part.Place with { X = at };
-            at += (part is Text text ? Math.Min(text.Width, text.Ink.X) : part.Width) + PrizeGap;
-        }
-        prize.Place = Place.At(0.5f, 1, at - PrizeGap + PrizeMargin, PrizeHeight, 0, PrizeUp);
-    }
-
-    void PopUp(Image image)
-    {
-        image.Active = true;
-        Start(Tween.Over(PopSeconds, t => image.Scale = new(Ease.Back(t))));
+        yield return Wait.RealSeconds(SecondsAfterPrize);
     }
 }

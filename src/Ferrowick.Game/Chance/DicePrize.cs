@@ -1,0 +1,93 @@
+namespace Ferrowick;
+
+/// <summary>The board on the felt that shows what a throw has won.</summary>
+sealed class DicePrize : Image
+{
+    const float BoardHeight = 172;
+
+    // Between the parts of the prize, and beside them.
+    const float Gap = 24;
+    const float Margin = 70;
+
+    const float SecondsBetweenParts = 0.5f;
+    const float PopSeconds = 0.25f;
+
+    readonly Image itemImg;
+    readonly Image itemx2;
+    readonly Text itemQuantity;
+
+    /// <summary>What a doubled prize comes to.</summary>
+    readonly Text total;
+
+    public DicePrize()
+        : base("Prize", "Kit/panel")
+    {
+        Active = false;
+        Children =
+        [
+            itemImg = new Image("ItemImg") { Place = new(0, 24, 124, 124), Active = false },
+            itemQuantity = new Text("ItemQuantity", Lettering.Reward with { Align = Align.Left }) { Place = new(0, 32, 440, 104) },
+            itemx2 = new Image("Itemx2", "Kit/stamp")
+            {
+                Place = new(0, 24, 124, 124),
+                Active = false,
+                Children =
+                [
+                    new Text("Text", Lettering.Title with { Size = 58 })
+                    {
+                        Value = "×2",
+                        Place = new(2, 16, 120, 84),
+                        Turn = 8,
+                    },
+                ],
+            },
+            total = new Text("Total", Lettering.Reward with { Align = Align.Left, Colour = Lettering.Gold })
+            {
+                Place = new(0, 32, 440, 104),
+                Active = false,
+            },
+        ];
+    }
+
+    /// <summary>The amount comes first, then the picture, and last the stamp of a doubled prize.</summary>
+    public IEnumerator<Wait> Show(DieFace face, int times)
+    {
+        var isHero = face.item == "hero";
+        Hub.Calls.Sound("wooosh");
+        itemQuantity.Value = isHero ? Translate($"Heroes/{face.amount}") : MainBehaviour.FormatNumber(face.Count, true, true);
+        var paid = MainBehaviour.CountOf(face, times);
+        var isDoubled = paid > face.Count;
+        total.Value = $"= {MainBehaviour.FormatNumber(paid, true, true)}";
+        LineUp(isDoubled ? [itemImg, itemQuantity, itemx2, total] : [itemImg, itemQuantity]);
+        yield return Wait.RealSeconds(SecondsBetweenParts);
+
+        Hub.Calls.Sound("wooosh");
+        itemImg.Picture = isHero ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
+        PopUp(itemImg);
+        if (!isDoubled)
+            yield break;
+        yield return Wait.RealSeconds(SecondsBetweenParts);
+
+        Hub.Calls.Sound("dadoEncimaDoBonus");
+        PopUp(itemx2);
+        total.Active = true;
+    }
+
+    /// <summary>Puts the parts next to each other, and makes the board just as wide as they need.</summary>
+    void LineUp(SceneObject[] parts)
+    {
+        var at = Margin;
+        foreach (var part in parts)
+        {
+            part.Place = part.Place with { X = at };
+            at += (part is Text text ? Math.Min(text.Width, text.Ink.X) : part.Width) + Gap;
+        }
+        Place = Place.At(0.5f, 1, at - Gap + Margin, BoardHeight, 0, MainCanvas.Wide ? -86 : -190);
+    }
+
+    void PopUp(Image image)
+    {
+        image.Active = true;
+        Start(Tween.Over(PopSeconds, t => image.Scale = new(Ease.Back(t))));
+    }
+}
