@@ -319,7 +319,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             : null;
         var text = new Text("Chance", Lettering.Step with { Size = drawn ? 30 : 24 })
         {
-            Value = drawn ? ChestOdds.Shown(chest, hero.name) : World.Current.Texts["hired_for_rubies"],
+            Value = drawn ? ChestOdds.Shown(chest, hero.name) : World.Current.Texts["hired_elsewhere"],
             Place = Across.Between(icon is null ? 10 : 10 + IconSide, 10, y, height),
         };
         yield return text;
