@@ -62,7 +62,6 @@ sealed class HighStriker : SceneObject
     readonly SceneObject puck;
     readonly SceneObject flag;
     readonly SceneObject filling;
-    readonly TiltedImage rays;
     readonly float highest;
     readonly float lowest;
     readonly float highestFlag;
@@ -98,10 +97,9 @@ sealed class HighStriker : SceneObject
                 [
                     new Plain("Sky", Sky) { Place = Place.Fill },
                     Decor("Art/arena-fair", width / 2 - fairMiddle.X * fair.X, feet - fairMiddle.Y * fair.Y, fair.X, fair.Y),
-                    rays = new TiltedImage("Rays", "Kit/rays")
+                    new Light
                     {
                         Place = new(card.X + (CardWidth - RaysSide) / 2, card.Y + (CardHeight - RaysSide) / 2, RaysSide, RaysSide),
-                        StepDegrees = 2,
                     },
                     new Image("Post", "Kit/striker-post")
                     {
@@ -169,12 +167,28 @@ sealed class HighStriker : SceneObject
             player.figure.Play("attack");
         }
         player.figure.Rest = Hub.HasCPRewardToClaim ? "cheer" : "idle";
-        rays.Tilt = -(float)(20 * World.Current.Real.Now % 36);
         var flown = Ease.Out(Math.Clamp((age - HitAfter) / FlightSeconds, 0, 1));
         var y = MathF.Round(Ease.Between(lowest, highest, Hub.WayToNextCPReward * flown));
         puck.Shift = new(0, -y);
         flag.Shift = new(0, -Math.Clamp(y, highestFlag, lowestFlag));
         filling.Place = new(middle - GrooveWidth / 2, y, GrooveWidth, lowest + PuckHeight / 2 + FillingInFoot - y);
+    }
+
+    /// <summary>
+    /// It breathes behind the present. It is too large to turn: there is no room to keep all its angles, so each would be painted again
+    /// and again.
+    /// </summary>
+    sealed class Light() : Image("Rays", "Kit/rays")
+    {
+        const int StepsPerSecond = 8;
+        const int StepsPerBreath = 24;
+        const float Least = 0.6f;
+
+        protected override void OnFrame()
+        {
+            var breath = (float)(Math.Floor(World.Current.Real.Now * StepsPerSecond) % StepsPerBreath / StepsPerBreath);
+            Opacity = Ease.Between(Least, 1, 0.5f + 0.5f * MathF.Sin(MathF.Tau * breath));
+        }
     }
 
     /// <summary>The card at the top of the machine. Once the player has reached all presents it shows a crown.</summary>
