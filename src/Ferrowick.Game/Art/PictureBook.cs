@@ -124,6 +124,10 @@ public sealed class PictureBook
     static Drawing Person(string recipe, Crop crop, Look look)
     {
         var box = Cast.Composer.Frame(recipe, crop);
+
+        // Only a sliver of a weapon would reach into the picture of a head.
+        if (crop == Crop.Portrait)
+            recipe = Cast.Composer.Without(recipe, "weapon");
         return new(
             box.Width,
             box.Height,

@@ -284,12 +284,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             frame.Show(hero);
             picture = frame;
         }
-        return new Image(
-            hero.name,
-            hidden ? "Kit/row-locked"
-                : owned ? "Kit/cell-done"
-                : "Kit/row"
-        )
+        return new Image(hero.name, hidden ? "Kit/row-locked" : "Kit/row")
         {
             Children =
             [

@@ -8,6 +8,13 @@ public sealed class HeroFrame : SceneObject
     const float StarsLeft = 8;
     const float StarStep = 26;
 
+    // A larger frame has a larger opening, but its rim grows no thicker.
+    const float Rim = 19;
+    const float LowerRim = 25;
+
+    /// <summary>The head is a little larger than the opening, which cuts it.</summary>
+    const float HeadPart = 1.13f;
+
     readonly Image frame,
         head,
         studs,
@@ -51,8 +58,9 @@ public sealed class HeroFrame : SceneObject
 
     protected override void OnPlaced()
     {
-        head.Parent!.Place = Scaled(19, 19, 90, 84);
-        head.Place = Scaled(-6, -5, 102, 102);
+        var opening = new Vector2(Width - 2 * Rim, Height - Rim - LowerRim);
+        head.Parent!.Place = new(Rim, Rim, opening.X, opening.Y);
+        head.Place = Place.At(0.5f, 0, HeadPart * opening.X, HeadPart * opening.X, 0, -0.055f * opening.X);
         own.Place = Scaled(-14, -20, 156, 156);
         studs.Place = Scaled(0, 104, DrawnSide, 26);
         for (var i = 0; i < stars.Length; i++)
