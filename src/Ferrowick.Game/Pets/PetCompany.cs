@@ -7,6 +7,7 @@ sealed class PetCompany : SceneObject
 {
     /// <summary>The places stand in the grass side by side, and their note below them.</summary>
     static float SlotsBottom => Wide ? 696 : 648;
+    static float SlotsInset => Wide ? 50 : 22;
     const float NoteGap = 14;
     const float NoteHeight = 46;
 
@@ -23,7 +24,12 @@ sealed class PetCompany : SceneObject
         [
             new Row("Slots")
             {
-                Place = new(PetsScreenManager.YardInset, SlotsBottom - PetSlot.SlotHeight, width, PetSlot.SlotHeight),
+                Place = new(
+                    PetsScreenManager.YardInset + SlotsInset,
+                    SlotsBottom - PetSlot.SlotHeight,
+                    width - 2 * SlotsInset,
+                    PetSlot.SlotHeight
+                ),
                 Shares = true,
                 Children = petSlots,
             },

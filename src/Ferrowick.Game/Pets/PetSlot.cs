@@ -76,11 +76,10 @@ sealed class PetSlot : Button
 
     static SceneObject[] LetterNeeded() =>
         [
-            new Image("Letter", "Icons/letter") { Place = Place.At(0.5f, 0, 46, 46, 0, 28) },
-            new Text("Words", Lettering.Small with { Size = 23, Wrap = true })
+            new Text("Words", Lettering.Small with { Size = 29, Narrow = true, Wrap = true })
             {
                 Key = "pet_slot_by_letter",
-                Place = Across.Of(68, 54, BoardInset - 2),
+                Place = Across.Of(30, 94, BoardInset - 2),
             },
         ];
 
