@@ -16,7 +16,7 @@ public sealed class BonusAreaControllerUI : SceneObject
     readonly Image border;
     readonly Text multiplayer;
 
-    /// <summary>Says where the die must stop.</summary>
+    /// <summary>Says where the die must stop. While the ring is locked it follows the button, because the video comes first.</summary>
     readonly Text what;
     float popped = 1;
 
@@ -29,10 +29,10 @@ public sealed class BonusAreaControllerUI : SceneObject
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
             ring = new Image("BaseImg") { Place = Place.Fill },
             multiplayer = new Text("MultiplayerImage", Lettering.Reward with { Size = 84, Colour = Shining }) { Value = "2×" },
-            what = new Text("What", Lettering.Small with { Size = 30, Rim = 4 }) { Key = "dice_double" },
+            what = new Text("What", Lettering.Small with { Size = 30, Rim = 4, Narrow = true }),
             watchButton = new PushButton("WatchButton", "gold", Lettering.Price, "watch")
             {
-                Place = new(42, 168, 216, 84),
+                Place = new(42, 54, 216, 84),
                 Does = WatchToUnlock,
             },
         ];
@@ -66,8 +66,9 @@ public sealed class BonusAreaControllerUI : SceneObject
     void Build()
     {
         ring.Picture = Locked ? "Kit/zone-locked" : "Kit/zone";
-        what.Place = new(60, Locked ? 48 : 72, 180, 42);
-        multiplayer.Place = new(30, Locked ? 78 : 106, 240, 96);
+        what.Key = Locked ? "dice_double_then" : "dice_double";
+        what.Place = Locked ? new(32, 140, 236, 40) : new(60, 72, 180, 42);
+        multiplayer.Place = new(30, Locked ? 170 : 106, 240, 96);
         watchButton.Active = Locked;
     }
 
