@@ -60,7 +60,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     public const int MostFrames = 12;
 
     /// <summary>Raise it when figures are painted differently, so that the sheets of older programs are no longer used.</summary>
-    const int PaintingVersion = 4;
+    const int PaintingVersion = 5;
 
     /// <summary>How much of the air's colour a figure takes on for each row that stands before him.</summary>
     const float Haze = 0.08f;
