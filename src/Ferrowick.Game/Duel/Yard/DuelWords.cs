@@ -112,7 +112,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
                 },
                 new Text("Hits", label)
                 {
-                    Key = "duel_hits",
+                    Key = count == 1 ? "duel_hit" : "duel_hits",
                     Place = Motion.Around(ComboWidth, 66),
                     Shift = new(0, -66 * Zoom),
                 },
