@@ -15,6 +15,9 @@ sealed class Finger : Image
     /// <summary>How far into its goal the fingertip reaches: not as far as the price on a button.</summary>
     const float Reach = 24;
 
+    /// <summary>At a tab it stands so much higher, beside the icon, because the name of the next tab is below it.</summary>
+    const float AboveNames = 24;
+
     public readonly SceneObject Goal;
     readonly Vector2 direction;
     readonly bool showsTaps;
@@ -46,7 +49,7 @@ sealed class Finger : Image
         Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / FadeInSeconds);
         var away = MathF.Abs(MathF.Sin(time / SecondsPerTap * MathF.PI)) * TapDistance;
         var toEdge = new Vector2(Goal.Width, Goal.Height) / 2 * direction;
-        Position = MainCanvas.Middle(Goal) - toEdge + (Reach - away) * direction;
+        Position = MainCanvas.Middle(Goal) - toEdge + (Reach - away) * direction + new Vector2(0, Goal is Tab ? AboveNames : 0);
 
         // At the stone it shows what a tap does, with a spark and a knock.
         if (showsTaps && (int)(time / SecondsPerTap) > beats)
