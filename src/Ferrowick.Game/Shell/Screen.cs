@@ -25,7 +25,8 @@ public abstract class Screen<T> : Single<T>
     const float BoardOutSeconds = 0.25f;
     const float OpeningScale = 0.7f;
 
-    // The buttons grow one after the other while the board arrives, and are ready with it. They can be pressed all along.
+    // The buttons grow one after the other while the board arrives, and are ready with it: the third and all after it grow together.
+    // They can be pressed all along.
     const float FirstButtonAfter = 0.1f;
     const float SecondsBetweenButtons = 0.05f;
     const float ButtonSeconds = 0.15f;
