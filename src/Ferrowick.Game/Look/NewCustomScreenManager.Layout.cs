@@ -60,6 +60,7 @@ public sealed partial class NewCustomScreenManager
     static float PagesLeft => Wide ? Margin + PreviewWidth + LandscapeColumnGap : Margin;
     static float PagesTop => Wide ? LandscapePagesTop : PriceTop + PriceHeight + PortraitRowGap;
     static float PagesWidth => PanelWidth - PagesLeft - Margin;
+    static float ListTop => PagesTop + PageButton.ButtonHeight + ListGap;
 
     readonly DetailTab[] tabs;
     readonly Page[][] pages;
@@ -187,27 +188,43 @@ public sealed partial class NewCustomScreenManager
 
     ScrollView MakeList(CustomItemType kind)
     {
-        var looks = LookTables.All(kind);
-        var top = PagesTop + PageButton.ButtonHeight + ListGap;
-        var isShort = looks.Length <= ShortListLength;
-        var height = TabHeight + PanelHeight - Margin - (isShort ? RoomBelowShortList : 0) - top;
-        var width = PagesWidth + DotRoom - (isShort ? 0 : ScrollbarGap + ListEdges.ScrollbarWidth + DotRoom);
-        var (columns, rows) = isShort ? ShortListShape(looks.Length) : (LongListColumns, 0);
-        var cellWidth = Arrangement.Share(width - DotRoom, columns, CellGap);
-        var cellHeight = isShort ? Arrangement.Share(height - ListTopPadding, rows, CellGap) : cellWidth;
-        var grid = new Grid("Content", columns, cellWidth, cellHeight)
+        var count = LookTables.All(kind).Length;
+        var height = TabHeight + PanelHeight - Margin - ListTop;
+        return count <= ShortListLength ? ShortList(kind, count, height - RoomBelowShortList) : LongList(kind, height);
+    }
+
+    /// <summary>Its cells fill the page, with the name of each look.</summary>
+    ScrollView ShortList(CustomItemType kind, int count, float height)
+    {
+        var (columns, rows) = ShortListShape(count);
+        var cell = new Vector2(Arrangement.Share(PagesWidth, columns, CellGap), Arrangement.Share(height - ListTopPadding, rows, CellGap));
+        return List(kind, PagesWidth + DotRoom, height, columns, cell, bottomPadding: 0, isNamed: true);
+    }
+
+    ScrollView LongList(CustomItemType kind, float height)
+    {
+        var width = PagesWidth - ScrollbarGap - ListEdges.ScrollbarWidth;
+        var side = Arrangement.Share(width - DotRoom, LongListColumns, CellGap);
+        return List(kind, width, height, LongListColumns, new(side), ListBottomPadding, isNamed: false);
+    }
+
+    ScrollView List(CustomItemType kind, float width, float height, int columns, Vector2 cell, float bottomPadding, bool isNamed)
+    {
+        var grid = new Grid("Content", columns, cell.X, cell.Y)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
             Gap = CellGap,
-            Padding = (0, ListTopPadding, 0, isShort ? 0 : ListBottomPadding),
+            Padding = (0, ListTopPadding, 0, bottomPadding),
+            Children =
+            [
+                .. LookTables.All(kind).Select(look => new CustomItemSlot(look, cell.X, cell.Y, isNamed) { Does = () => Select(look) }),
+            ],
         };
         var list = new ScrollView(kind.ToString(), grid, ListEdges.Scrollbar(ScrollbarGap, ListTopPadding))
         {
-            Place = new(PagesLeft, top, width, height),
+            Place = new(PagesLeft, ListTop, width, height),
         };
         list.AddFade();
-        foreach (var look in looks)
-            grid.Add(new CustomItemSlot(look, cellWidth, cellHeight, isNamed: isShort) { Does = () => Select(look) });
         return list;
     }
 
