@@ -166,7 +166,7 @@ sealed class Ware : Image
         var words =
             isReady ? Texts["ready"]
             : wait.Length == 0 ? Texts["checking"]
-            : Texts["next_in"].Replace("value", wait);
+            : Translate("next_in", wait);
         ShowVideo(words, isAvailable: isReady, hasAlert: isReady);
         note.Style = isReady ? ReadyStyle : NoteStyle;
         button.Interactable = isReady;

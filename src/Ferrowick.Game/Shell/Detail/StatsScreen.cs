@@ -98,7 +98,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
         needText.Value =
             last ? texts["last_outfit"]
             : building.specialEvolveCondition.Length > 0 ? MainBehaviour.WhatEvolvingNeeds(building)
-            : texts["next_outfit"].Replace("value", $"{building.evolveLvl}");
+            : Translate("next_outfit", $"{building.evolveLvl}");
         WriteEvolve(last, Hub.CanEvolve(building));
     }
 
@@ -118,7 +118,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
         needText.Value =
             hero.name == "player" ? NextClothes()
             : last ? texts["last_star"]
-            : texts["next_star"].Replace("value", $"{hero.stars + 1}");
+            : Translate("next_star", $"{hero.stars + 1}");
         WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
         if (hero.name == "player")
             WriteOwn();

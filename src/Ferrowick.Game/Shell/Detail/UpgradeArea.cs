@@ -80,7 +80,7 @@ public sealed class UpgradeArea : SceneObject
     public void Write()
     {
         var texts = World.Current.Texts;
-        count.Value = texts["detail_upgrades"].Replace("value", $"{upgrades.Count(upgrade => upgrade.Bought)}");
+        count.Value = Translate("detail_upgrades", $"{upgrades.Count(upgrade => upgrade.Bought)}");
         for (var i = 0; i < cells.Length; i++)
             cells[i].Show(upgrades[i], i == selected);
 
