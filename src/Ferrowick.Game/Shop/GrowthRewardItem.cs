@@ -63,7 +63,7 @@ sealed class GrowthRewardItem : Image
             way = Staging.Gauge(
                 "Way",
                 "gold",
-                days = new Text("Days", Lettering.Small),
+                days = new Text("Days", Lettering.Small with { Size = 22 }),
                 Place.At(0.5f, 1, buttonWidth - 2 * WayInset, 44, 0, -31)
             ),
             v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 72, 72, 0, -20) },

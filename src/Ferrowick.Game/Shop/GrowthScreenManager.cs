@@ -13,10 +13,12 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     const float Grass = 26;
     const float HorizonAboveFeet = 44;
     const float BubbleLeft = 228;
-    const float BubbleTop = 20;
+    const float BubbleTop = 28;
     const float BubbleHeight = 156;
     const float BubblePadding = 26;
-    const float ReadyHeight = 50;
+    const float BubbleFoot = 20;
+    const float ReadyTop = 9;
+    const float ReadyHeight = 42;
 
     /// <summary>The key of each land's title, and its picture.</summary>
     static readonly (string Title, string Picture)[] lands =
@@ -27,7 +29,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     ];
 
     const float ButtonWidth = 396;
-    const float TotalHeight = 46;
+    const float TotalHeight = 41;
     const float WidestTotal = 190;
 
     const int MostOnOneLine = 4;
@@ -49,7 +51,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     static float InnerWidth => BoardWidth - 2 * SideMargin;
 
     /// <summary>In portrait the pack's button stands below the bubble, not beside it.</summary>
-    static float HeadHeight => Wide ? 196 : 310;
+    static float HeadHeight => Wide ? 212 : 330;
     static float BubbleWidth => Wide ? 780 : InnerWidth - BubbleLeft - 34;
     static float CardsTop => HeadTop + HeadHeight + CardGap;
 
@@ -71,7 +73,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         expeditionID = land;
         var steps = MainBehaviour.GrowthRewardItems(land);
         itemsList = [.. steps.Zip(CardPlaces(steps.Count), (step, place) => new GrowthRewardItem(step, land, place))];
-        var buttonPlace = Place.At(1, 1, Wide ? ButtonWidth : 560, 92, -34, Wide ? -52 : -30);
+        var buttonPlace = Place.At(1, 1, Wide ? ButtonWidth : 560, 92, -34, Wide ? -60 : -30);
         var feet = HeadHeight - Grass;
         var arenaHeight = InnerWidth * ArenaStage.PictureHeight / ArenaStage.PictureWidth;
         var horizon = arenaHeight * ArenaStage.PictureHorizon / ArenaStage.PictureHeight;
@@ -91,7 +93,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                         new Image("Tail", "Kit/tooltip-tail") { Place = new(-33, 86, 44, 30), Turn = -90 },
                         ready = new Text("Ready", Lettering.Heading with { Size = 34 })
                         {
-                            Place = Across.Of(10, ReadyHeight, BubblePadding),
+                            Place = new(BubblePadding, ReadyTop, BubbleWidth - 2 * BubblePadding, ReadyHeight),
                         },
                     ],
                 },
@@ -126,6 +128,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 
     /// <summary>
     /// Sums up what can be claimed, each kind of good beside its own picture. When nothing waits, it shows what the next day will bring.
+    /// The bubble is as wide as what it says.
     /// </summary>
     void ShowWaiting(bool isTaken)
     {
@@ -151,13 +154,15 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         var columns = Math.Max(1, (goods.Count + lines - 1) / lines);
         var cellWidth = Math.Min(width / columns, WidestTotal);
         total = bubble.Add(new Grid("Total", columns, cellWidth, TotalHeight) { Children = [.. goods.Select(Sum)] });
-        var room = BubbleHeight - ReadyHeight - 20;
-        total.Place = new(BubblePadding, ReadyHeight + 8 + (room - lines * TotalHeight) / 2, width, lines * TotalHeight);
+        var top = ReadyTop + ReadyHeight;
+        var room = BubbleHeight - top - BubbleFoot;
+        total.Place = new(BubblePadding, top + (room - lines * TotalHeight) / 2, width, lines * TotalHeight);
+        bubble.Place = bubble.Place with { Width = Math.Max(ready.Ink.X, columns * cellWidth) + 2 * BubblePadding };
     }
 
     static SceneObject Sum(Good good)
     {
-        const float IconSide = 44;
+        const float IconSide = 40;
         const float IconGap = 4;
         return new(good.name)
         {
