@@ -17,6 +17,9 @@ public sealed class CPRewardItem : Button
     const float StripOverhang = 19;
     const float WayHeight = 30;
 
+    /// <summary>The dot hangs over the corner, clear of the last digit of a long goal.</summary>
+    const float AlertSide = 32;
+
     /// <summary>Those that are ready take turns, since a whole track may be. After so long the rays look as they did at first.</summary>
     const float TurnSeconds = DegreesBetweenRays / GlowDegreesPerSecond;
 
@@ -95,7 +98,7 @@ public sealed class CPRewardItem : Button
             nextBorder = new Image("Next", "Kit/select") { Place = Place.Inside(-6) },
             way = new Slider("Way", "Kit/bar-track", "Kit/bar-fill-gold", 4) { Place = strip with { Height = WayHeight } },
             v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 50, 50, 0, 19) },
-            alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 8, -8) },
+            alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, AlertSide, AlertSide, 12, -14) },
         ];
     }
 
