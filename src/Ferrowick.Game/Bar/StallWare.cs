@@ -53,7 +53,7 @@ sealed class StallWare : SceneObject
         check.Active = now.Sold;
         card.Picture = now.Sold ? "Kit/cell-done" : "Kit/cell";
         buyButton.Face = now.Affordable ? "green" : "grey";
-        buyButton.label.Colour = now.Affordable ? SKColors.White : Lettering.Refused;
+        buyButton.label.Style = buyButton.label.Style.Priced(now.Affordable);
     }
 
     /// <summary>Takes the coins, or tells the player why not.</summary>

@@ -63,7 +63,7 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
     protected override void OnFrame()
     {
         var can = chestType == ChestType.Normal ? Hub.canClaimCommonChest : Hub.gold >= MainBehaviour.ChestPrice(chestType, openCount);
-        costText.Colour = can ? SkiaSharp.SKColors.White : Lettering.Refused;
+        costText.Style = costText.Style.Priced(can);
         summon.Face =
             !can ? "grey"
             : chestType == ChestType.Normal ? "gold"

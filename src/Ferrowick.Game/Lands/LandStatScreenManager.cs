@@ -39,7 +39,7 @@ public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
     {
         var payable = Hub.CanPayNextStep(Land);
         buyButton.Face = payable ? "green" : "grey";
-        costText.Colour = payable ? SKColors.White : Lettering.Refused;
+        costText.Style = costText.Style.Priced(payable);
     }
 
     void Build()

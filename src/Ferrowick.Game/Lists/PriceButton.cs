@@ -18,7 +18,7 @@ public sealed class PriceButton : PushButton
     const float Lift = 4;
 
     // The room for the two lines of text.
-    const float SideMargin = 11;
+    const float SideMargin = 9;
     const float LinesTop = 12;
     const float LinesBottomMargin = 10;
 
@@ -40,7 +40,7 @@ public sealed class PriceButton : PushButton
         shine;
     readonly SceneObject face;
     Slab? plate;
-    float iconSide = MainCanvas.Wide ? 32 : 42,
+    float iconSide = MainCanvas.Wide ? 28 : 42,
         iconGap = MainCanvas.Wide ? 2 : 4,
         since = SecondsBetweenShines;
 
@@ -60,9 +60,8 @@ public sealed class PriceButton : PushButton
         );
         Add(what = new Text("BuyText", Lettering.Buy with { Colour = Dull }) { Place = Across.Of(y: 14, height: 30, margin: 12) });
         Add(icon = new Image("Icon", currency) { Grey = true });
-        Add(
-            price = new Text("CostText", Lettering.Price with { Colour = Lettering.Refused, Size = MainCanvas.Wide ? 31 : 38, Rim = 2.6f })
-        );
+        var style = Lettering.Price with { Size = MainCanvas.Wide ? 31 : 38, Rim = 2.6f };
+        Add(price = new Text("CostText", style.Priced(payable: false)));
     }
 
     /// <summary>Puts a light disc under the currency. A green one would be lost on the green button.</summary>
@@ -111,7 +110,7 @@ public sealed class PriceButton : PushButton
             field = value;
             Face = value ? "green" : "grey";
             what.Colour = value ? Dark : Dull;
-            price.Colour = value ? SKColors.White : Lettering.Refused;
+            price.Style = price.Style.Priced(value);
             icon.Grey = !value;
             if (value && since >= SecondsBetweenShines)
                 since = 0;

@@ -15,7 +15,8 @@ public static class Lettering
         Sand = new(0xFF, 0xD5, 0x92),
         Lilac = new(0xD9, 0xCC, 0xF5),
         Earth = new(0x3A, 0x2A, 0x3E),
-        Refused = new(0xFF, 0x8A, 0x8A);
+        Refused = new(0xFF, 0x8A, 0x8A),
+        TooDear = new(0x9C, 0x10, 0x28);
 
     static TextStyle White(float size, float rim, Align align = Align.Centre) =>
         new(size, SKColors.White, Rim: rim, RimColour: Ink, Align: align);
@@ -48,4 +49,15 @@ public static class Lettering
         Tab = Plain(23, Brown, Align.Centre),
         TabAway = Plain(23, new(0xF0, 0xDC, 0xB4), Align.Centre),
         Toast = White(32, 0);
+
+    /// <summary>
+    /// A price on its button. One that cannot be paid is red on grey: only a dark red can be read there, and a light rim keeps its letters
+    /// apart.
+    /// </summary>
+    public static TextStyle Priced(this TextStyle style, bool payable) =>
+        style with
+        {
+            Colour = payable ? SKColors.White : TooDear,
+            RimColour = payable ? Ink : Cream,
+        };
 }

@@ -20,7 +20,7 @@ public class StallTests
 
         Hub.gold = 6665;
         game.Click("DevilFruit/Buy");
-        Assert.Equal(Lettering.Refused, ((PushButton)game.Named("DevilFruit/Buy")).label.Colour);
+        Assert.Equal(Lettering.TooDear, ((PushButton)game.Named("DevilFruit/Buy")).label.Colour);
         Hub.gold = 6666;
         Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(talent => talent.attrName)];
         game.Click("DevilFruit/Buy");

@@ -20,7 +20,7 @@ public class ChestOddsTests
         Assert.Equal(SkiaSharp.SKColors.White, ((Text)game.Named("CostText")).Colour);
         Hub.gold--;
         game.Play(0.1f);
-        Assert.Equal(Lettering.Refused, ((Text)game.Named("CostText")).Colour);
+        Assert.Equal(Lettering.TooDear, ((Text)game.Named("CostText")).Colour);
     }
 
     [Fact]

@@ -258,7 +258,7 @@ public class ListTests
         Hub.StartSkill(Skill.MEGA_RUBY);
         Hub.Calls.AllRows();
         game.Play(0.1f);
-        Assert.Equal((1000, "+1 per tap"), (Hub.DwarfHitValue(), Words(game.Named("anao"), "TotalProdText")));
+        Assert.Equal((1000, "+1/tap"), (Hub.DwarfHitValue(), Words(game.Named("anao"), "TotalProdText")));
     }
 
     [Theory]
