@@ -86,11 +86,7 @@ public sealed class HeroItem : LevelRow<Hero>
         atkSpeedText.Place = new(0, 0, WidestSpeed, ValuesHeight);
         var speedWidth = atkSpeedText.Ink.X + 1;
         var gap = MainCanvas.Wide ? NarrowGap : Gap;
-
-        // The traveller leaves no room for the speed in the narrow rows of the landscape layout.
-        var showsSpeed = atkSpeedImg.Active = atkSpeedText.Active = !HasGuest || !MainCanvas.Wide;
-        var roomForSpeed = showsSpeed ? IconSide + IconGap + gap + speedWidth : 0;
-        var roomForDamage = strengths.Width - IconSide - IconGap - roomForSpeed;
+        var roomForDamage = strengths.Width - 2 * (IconSide + IconGap) - gap - speedWidth;
         atkText.Place = atkText.Place with { Width = roomForDamage };
         var next = atkText.Place.X + atkText.Ink.X + gap;
         atkSpeedImg.Place = new(next, IconTop, IconSide, IconSide);

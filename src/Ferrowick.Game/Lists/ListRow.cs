@@ -12,11 +12,14 @@ public abstract class ListRow : Image
     protected const float Gap = 16;
     const float ButtonBottomMargin = 16;
     const float LevelBarHeight = 34;
-    const float GuestWidth = 84;
+    const float GuestWidth = 64;
     const float GuestGap = 8;
 
     /// <summary>How far the words step aside: his gate is wider than he is.</summary>
-    const float GuestRoom = 92;
+    const float GuestRoom = 66;
+
+    /// <summary>How far he stands below a building's picture, so that those in it look over his head.</summary>
+    const float GuestSinks = 28;
     const float ShineSeconds = 0.5f;
     const float BrightestShine = 0.5f;
     const float BurstSeconds = 0.5f;
@@ -61,12 +64,23 @@ public abstract class ListRow : Image
     /// Where the time traveller walks. A building's picture has room for him. Beside a portrait or an icon he gets a place of his own, or
     /// he would pass for the one whose row it is.
     /// </summary>
-    public Place GuestArea => IsRoomy ? PictureArea : PictureArea with { X = PictureRight + GuestGap - GuestOverlap, Width = GuestWidth };
+    public Place GuestArea =>
+        IsRoomy
+            ? PictureArea with
+            {
+                Y = PictureArea.Y + GuestSinks,
+            }
+            : PictureArea with
+            {
+                X = PictureRight + GuestGap - GuestOverlap,
+                Width = GuestWidth,
+            };
 
-    /// <summary>How far he may stand before the picture, so that the words beside it keep their room.</summary>
-    protected virtual float GuestOverlap => 0;
+    /// <summary>In landscape the words need nearly all of their line, so he peeks out from behind the picture.</summary>
+    static float GuestOverlap => MainCanvas.Wide ? 34 : 0;
 
-    bool IsRoomy => PictureArea.Width > 1.5f * GuestWidth;
+    /// <summary>The time traveller can walk before the picture.</summary>
+    public bool IsRoomy => PictureArea.Width > 2 * GuestWidth;
     float PictureRight => PictureArea.X + PictureArea.Width;
 
     /// <summary>The time traveller is here. What is written beside a small picture makes room for him.</summary>

@@ -31,9 +31,6 @@ public abstract class UpgradeRow : ListRow
 
     protected override SceneObject Face => icon;
 
-    /// <summary>In landscape a description needs nearly all of its line, and nobody takes him for a part of a tool.</summary>
-    protected override float GuestOverlap => MainCanvas.Wide ? 62 : 0;
-
     /// <summary>Makes the coloured parts of a text bold.</summary>
     public static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
 

@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>The time traveller in a row of a list, before the gate through which he came. A tap opens his visit.</summary>
 public sealed class TravellerController : Button
 {
-    const float ButtonWidth = 84;
-    const float ButtonHeight = 104;
+    const float ButtonWidth = 64;
+    const float ButtonHeight = 80;
     const float UnitsPerSecond = 100;
 
     /// <summary>How far beyond the picture's edge he appears and vanishes. He fades over this distance.</summary>
@@ -14,11 +14,15 @@ public sealed class TravellerController : Button
     const float Overhang = 4;
 
     // The gate is what one sees from afar.
-    const float GateWidth = 102;
-    const float GateHeight = 115;
+    const float GateWidth = 78;
+    const float GateHeight = 88;
     const float GateSinks = 4;
 
-    readonly Image gate;
+    const float GlowSide = 140;
+    const float GlowOpacity = 0.6f;
+
+    readonly Image gate,
+        glow;
     readonly Figure pivot;
     Image? tabMark;
     float x;
@@ -35,8 +39,9 @@ public sealed class TravellerController : Button
         Place = new(0, 0, ButtonWidth, ButtonHeight);
         Children =
         [
+            glow = new Image("Glow", "Kit/glow") { Place = Place.At(0.5f, 0.5f, GlowSide, GlowSide), Touchable = false },
             gate = new Image("Gate", "Art/portal") { Place = Place.At(0.5f, 1, GateWidth, GateHeight, 0, GateSinks) },
-            pivot = new Figure("Pivot", "Time traveller") { Place = Place.At(0.5f, 1, 144, 124), Canvas = 132 },
+            pivot = new Figure("Pivot", "Time traveller") { Place = Place.At(0.5f, 1, 110, 95), Canvas = 101 },
         ];
     }
 
@@ -62,6 +67,9 @@ public sealed class TravellerController : Button
     public void Arrive(bool left)
     {
         Row?.HasGuest = true;
+        // Beside a small picture he peeks out from behind it.
+        if (Row is { IsRoomy: false })
+            Index = 1;
         x = left ? Left - Outside : Right + Outside;
         GoTo(left ? 0 : 1);
         Flash();
@@ -96,7 +104,7 @@ public sealed class TravellerController : Button
         Flash();
         Touchable = false;
         pivot.Active = false;
-        gate.Active = false;
+        gate.Active = glow.Active = false;
         GiveWay();
     }
 
@@ -110,6 +118,7 @@ public sealed class TravellerController : Button
     {
         Place = Place with { X = x, Y = Ground.Y + Ground.Height - ButtonHeight + Overhang };
         gate.Opacity = pivot.Opacity = Math.Clamp(1 - Math.Max(Left - x, x - Right) / Outside, 0, 1);
+        glow.Opacity = GlowOpacity * gate.Opacity;
     }
 
     void Flash()

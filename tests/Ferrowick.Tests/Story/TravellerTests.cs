@@ -34,12 +34,19 @@ public class TravellerTests
     public void Beside_a_portrait_the_words_make_room_for_the_traveller_until_he_has_gone(bool wide)
     {
         using var game = new GameFixture(wide);
+        Hub.unlockedHeroesMenu = true;
+        Hub.SwitchScreen((int)MainScreens.HEROIS);
+        game.Play(0.5f);
         var row = MainCanvas.instance!.listAreas[(int)MainScreens.HEROIS].content.Children.OfType<HeroItem>().First();
         var before = row.nameText.Place;
         var traveller = row.Add(new TravellerController());
         traveller.Arrive(left: true);
         while (traveller.Step(0.1f)) { }
-        Assert.InRange(traveller.Place.X, row.PictureArea.X + row.PictureArea.Width, row.nameText.Place.X - traveller.Place.Width);
+        var middle = traveller.Place.X + traveller.Place.Width / 2;
+        Assert.InRange(middle, row.PictureArea.X + row.PictureArea.Width, row.nameText.Place.X - traveller.Place.Width / 2);
+        game.Play(0.1f);
+        game.Click("Traveller");
+        Assert.NotNull(TravellerScreenManager.instance);
         traveller.Vanish();
         Assert.Equal(before, row.nameText.Place);
     }
@@ -111,6 +118,7 @@ public class TravellerTests
         Assert.Null(ShopScreenManager.instance);
         Assert.Single(Here);
         Assert.Equal((int)MainScreens.LOJA, Hub.curScreen);
+        game.Play(0.1f);
         game.Click("Traveller");
         Assert.NotNull(TravellerScreenManager.instance);
         Assert.False(shopBadge.Active);
