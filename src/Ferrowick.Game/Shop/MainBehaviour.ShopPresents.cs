@@ -16,8 +16,14 @@ public sealed partial class MainBehaviour
     public bool ShopHasPresents =>
         MaxDailyWatch < VideosADay
         || canClaimCommonChest
-        || CheckNewMountShopAlert
+        || HasNewMountForSale
         || (Lands.MaxReachedDayExpeditions[0] >= PresentsDay && (canWatchToShowTraveller || watchHalfEnemiesTime < 1));
+
+    /// <summary>One mount alone does not open the shop's stable.</summary>
+    public bool SellsMounts => allUnlockedEfectiveItems.Count > 1;
+
+    /// <summary>A new mount is announced only once the stable is open. Until then the mark would lead to a locked door.</summary>
+    public bool HasNewMountForSale => CheckNewMountShopAlert && SellsMounts;
 
     /// <summary>Five at once are a fifth cheaper.</summary>
     public static int ChestPrice(ChestType kind, int count) =>

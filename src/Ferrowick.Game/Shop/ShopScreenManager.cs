@@ -35,7 +35,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
 
     public void UpdateLayout()
     {
-        mountsAlert.Active = Hub.CheckNewMountShopAlert;
+        mountsAlert.Active = Hub.HasNewMountForSale;
         foreach (var mark in halloweenIapObjects)
             mark.Active = MyIAPManager.IsHalloween;
         for (var i = 0; i < Tabs.Length; i++)
@@ -50,7 +50,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
         tab switch
         {
             "scrolls" => Lands.MaxReachedDayExpeditions[0] >= ScrollsDay,
-            "mounts" => Hub.allUnlockedEfectiveItems.Count > 1,
+            "mounts" => Hub.SellsMounts,
             "hero_room" => Lands.MaxReachedDayExpeditions[0] >= HeroRoomDay || Packs.GetIapLevel >= HeroRoomRank,
             _ => true,
         };

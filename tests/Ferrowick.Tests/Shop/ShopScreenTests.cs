@@ -15,9 +15,13 @@ public class ShopScreenTests
         game.Click("watch_kage/Watch");
         Assert.Null(VideoScreen.instance);
 
+        // One mount does not open its page yet, so nothing points there either.
+        MainBehaviour.effectiveItems["shark"].Unlock();
+        Assert.Equal("Treasure", Shown("Mounts"));
+        Assert.False(Hub.HasNewMountForSale);
+        MainBehaviour.effectiveItems["javali"].Unlock();
+        Assert.True(Hub.HasNewMountForSale);
         Lands.MaxReachedDayExpeditions[0] = 1000;
-        foreach (var mount in (string[])["shark", "javali"])
-            MainBehaviour.effectiveItems[mount].Unlock();
         foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"])
             Assert.Equal(page, Shown(page));
         Assert.False(Hub.CheckNewMountShopAlert);
