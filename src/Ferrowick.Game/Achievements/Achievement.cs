@@ -31,7 +31,8 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
     /// <summary>It gains a star each time the eight frames start over.</summary>
     public int Stars => (position - 1) / Tiers;
 
-    public string Title => $"{World.Current.Texts["Achievements/" + stem]} - {position}";
+    public string ChainTitle => Translate("Achievements/" + stem);
+    public string Title => $"{ChainTitle} - {position}";
     public string Description => Translate($"Achievements/{stem}_desc", Goal);
     public string Goal =>
         trigger == AchievementTrigger.PLAYTIME ? Durations.InUnits((long)value) : MainBehaviour.FormatNumber(value, true, true);

@@ -168,4 +168,16 @@ public class AchievementTests
         game.Play(0.5f);
         Assert.Equal("Presents: 1/32 (3.13%)", ((Text)game.Named("AchievementsListScreen/Base/Ribbon/Title")).Value);
     }
+
+    [Fact]
+    public void The_album_of_achievements_names_the_next_goal_of_each_chain()
+    {
+        using var game = Town();
+        Hub.completedAchievements.Add(MainBehaviour.achievements[0].name);
+        AchievementsListScreenManager.ShowForAchievements();
+        game.Play(0.5f);
+        var album = AchievementsListScreenManager.instance!;
+        Assert.Equal(MainBehaviour.achievements[1].Description, album.Below<Text>().First(text => text.Name == "Next").Value);
+        Assert.Equal(MainBehaviour.achievements.Count, album.Below<Button>().Count(cell => cell.Parent is Grid));
+    }
 }
