@@ -22,8 +22,6 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
     const float RingSide = 100;
     const float BetweenTries = 3;
 
-    static readonly SKColor Undecided = new(0xB8, 0xA0, 0x88);
-
     /// <summary>The steps of the podium, from the first place to the third.</summary>
     static readonly (int Column, float Height, string Piece)[] steps =
     [
@@ -66,25 +64,73 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
             list.Content.Add(Audience(ListHeight - seasons.Count * (RowHeight + RowGap)));
     }
 
-    /// <summary>The regulars wait for the next winners, where there are too few seasons to fill the sheet.</summary>
+    /// <summary>
+    /// The regulars wait for the next winners, where there are too few seasons to fill the sheet. Their slate says when that will be.
+    /// </summary>
     static SceneObject Audience(float height)
     {
-        const float HallMiddle = 590;
-        const float HallFloor = 800;
+        // This part of the hall lies in the middle: the slate hangs before the arch, and the hall's own board stays out of view.
+        const float HallMiddle = 760;
+        const float HallFloor = 735;
+        const float RoomyHeight = 400;
         var middle = RowWidth / 2 - FrameWidth;
-        var feet = height - 2 * FrameWidth - 24;
+        var feet = height - 2 * FrameWidth - 20;
+        var isRoomy = height > RoomyHeight;
+        SceneObject[] before =
+        [
+            Picture("Art/bar-hall", middle - HallMiddle, feet - HallFloor, 1180, 1080),
+            Slate(isRoomy ? middle - 150 : middle),
+            Standing("Bard", middle - 305, feet, isRoomy ? 290 : 210),
+            Standing("Orc chief", middle + 305, feet, isRoomy ? 300 : 220, mirrored: true),
+        ];
         return Framed(
             0,
             0,
             RowWidth,
             height,
-            Picture("Art/bar-hall", middle - HallMiddle, feet - HallFloor, 1180, 1080),
-            Standing("Bard", middle - 290, feet, 210),
-            Standing("Regular", middle - 120, feet - 10, 200),
-            Standing("Berta toasting", middle + 60, feet, 220),
-            Standing("Orc chief", middle + 270, feet, 240, mirrored: true)
+            isRoomy
+                ? [.. before, Standing("Regular", middle - 105, feet - 6, 270), Standing("Berta toasting", middle + 95, feet, 290)]
+                : before
         );
     }
+
+    static SceneObject Slate(float middle)
+    {
+        const float Width = 480;
+        const float Inset = 40;
+        return new Image("Slate", "Art/bar-slate")
+        {
+            Place = new(middle - Width / 2, 0, Width, 220),
+            Children =
+            [
+                Chalk("Season", 46, SKColors.White, line: 0, new(Inset, 48, Width - 2 * Inset, 64)),
+                Chalk("Ends", 31, Lettering.Sand, line: 1, new(Inset, 112, Width - 2 * Inset, 48)),
+            ],
+        };
+    }
+
+    static Reading<string> Chalk(string name, float size, SKColor colour, int line, Place place) =>
+        new(
+            name,
+            Lettering.Title with
+            {
+                Size = size,
+                Rim = 0,
+                Colour = colour,
+                Markup = false,
+            },
+            RunningSeason,
+            text => text.Split('\n').ElementAtOrDefault(line) ?? ""
+        )
+        {
+            Place = place,
+        };
+
+    /// <summary>Its name and when it ends, in two lines.</summary>
+    static string RunningSeason() =>
+        BarScreenManager.instance is { CanEnterBar: false }
+            ? Translate("bar_season_ended")
+            : PVPSeasonController.instance!.timeToEndSeasonText;
 
     static SceneObject SeasonRow(Node season)
     {
@@ -99,7 +145,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
             0,
             RowWidth,
             RowHeight,
-            new Sunburst(winners[0].Length > 0 ? Sunlight : Undecided) { Place = new(RowRim, RowRim, RowWidth - 2 * RowRim, PodiumHeight) },
+            new Sunburst(Sunlight) { Place = new(RowRim, RowRim, RowWidth - 2 * RowRim, PodiumHeight) },
             new SceneObject("PlayersArea")
             {
                 Place = new((RowWidth - PodiumWidth) / 2, RowRim, PodiumWidth, PodiumHeight),
@@ -134,11 +180,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         var size = winner.Length > 0 ? 31 : 27;
         var letters = place == 3 ? Lettering.Label with { Size = size } : Lettering.Step with { Size = size };
         if (winner.Length == 0)
-        {
             winner = Translate("season_nobody");
-            prize.Grey = true;
-            prize.Opacity = 0.45f;
-        }
         var textHeight = height - TextTop - BelowText;
         var step = Piece(
             piece,
