@@ -19,12 +19,13 @@ public sealed class ChatList : Image
     readonly ScrollView list;
     readonly Column content;
     readonly float rowWidth;
+    readonly SceneObject quiet;
 
-    /// <param name="quietIcon">the picture that an empty list shows</param>
-    /// <param name="quietKey">the text below it</param>
-    public ChatList(float width, IEnumerable<ChatLine> lines, string quietIcon, string quietKey)
+    /// <param name="quiet">what covers the list as long as it is empty</param>
+    public ChatList(float width, IEnumerable<ChatLine> lines, SceneObject quiet)
         : base("Lines", "Kit/panel-dark")
     {
+        this.quiet = quiet;
         rowWidth = width - Inset - ScrollbarRoom;
         content = new Column("Content")
         {
@@ -43,12 +44,16 @@ public sealed class ChatList : Image
                 Place = new(Inset, Inset, rowWidth, -Inset - BelowList) { Anchors = new(0, 0, 0, 1) },
             },
             new TopFade { Place = new(Inset, Inset, rowWidth, FadeHeight) },
-            new EmptyNote(quietIcon, quietKey, Lettering.Lilac, () => content.Children.Count == 0),
+            quiet,
         ];
+        quiet.Active = IsEmpty;
     }
+
+    public bool IsEmpty => content.Children.Count == 0;
 
     public void AddLine(ChatLine line)
     {
+        quiet.Active = false;
         var follows = list.Offset >= list.Longest - NearTheEnd;
         if (content.Children.Count >= GlobalChatManager.MostLines)
             content.Children[0].Destroy();

@@ -22,6 +22,7 @@ public sealed class ChatScreen : Canvas
     const float CounterHeight = 50;
     const float MoveSeconds = 0.2f;
     const int LongestMessage = 140;
+    const string Crier = "Town crier";
 
     /// <summary>The scenes' figures are placed for a painting of this height.</summary>
     const float PaintedHeight = 240;
@@ -122,13 +123,14 @@ public sealed class ChatScreen : Canvas
             new ChatList(
                 InnerWidth,
                 chat.Lines(chat.Log),
-                ShowsOrder ? "Icons/speech" : "Icons/bell",
-                ShowsOrder ? "order_quiet" : "chat_quiet"
+                ShowsOrder ? new EmptyNote("Icons/speech", "order_quiet", Lettering.Lilac, () => true) : new NoticeBoard(InnerWidth)
             )
             {
                 Place = new(Edge, linesTop, InnerWidth, -linesTop - below) { Anchors = new(0, 0, 0, 1) },
             }
         );
+        if (lines.IsEmpty && crier is not null)
+            crier.Who = NoticeBoard.Gargling;
         if (ShowsOrder)
             page.Add(InputArea());
 
@@ -151,7 +153,10 @@ public sealed class ChatScreen : Canvas
     public void AddLine(ChatLine line)
     {
         lines.AddLine(line);
-        crier?.Play("cheer");
+        if (crier is null)
+            return;
+        crier.Who = Crier;
+        crier.Play("cheer");
     }
 
     /// <summary>The chat has this line, so it goes from the field, unless the player has changed it meanwhile.</summary>
@@ -200,7 +205,7 @@ public sealed class ChatScreen : Canvas
         new(
             "Square",
             "Art/crier-square",
-            crier = Person("Town crier", -146, 204, 196),
+            crier = Person(Crier, -146, 204, 196),
             Person("Knitter", 20, 232, 170, mirrored: true),
             Person("Goose on Duty", 130, 234, 140, mirrored: true),
             Person("Guard 2", -300, 234, 180)

@@ -21,6 +21,19 @@ public class LogTests
     }
 
     [Fact]
+    public void The_notice_board_hangs_in_the_open_chat_until_there_is_news()
+    {
+        using var game = new GameFixture(from: Veteran("Ann"));
+        game.Play(1);
+        Chat.ToogleScreen();
+        game.Play(0.5f);
+        Assert.True(game.Named("NoticeBoard").Running);
+        Chat.AddChatMsg(";", "message_allterritory_globallog;Ann;Ann");
+        game.Play(0.1f);
+        Assert.False(Chat.screen!.Below<SceneObject>().Single(thing => thing.Name == "NoticeBoard").Running);
+    }
+
+    [Fact]
     public void Deeds_are_written_with_their_senders_and_names()
     {
         using var game = new GameFixture(from: Veteran("A;n<n>"));
