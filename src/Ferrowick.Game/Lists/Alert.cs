@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>The two kinds of dots. The red one says that something is new or free, the small golden one that it can be afforded.</summary>
+/// <summary>
+/// The two kinds of dots. The red one says that something is new or free, the small golden one with an arrow that it can be afforded.
+/// </summary>
 public static class Dots
 {
     public const string Loud = "Kit/badge";
