@@ -91,8 +91,11 @@ public sealed class BonusAreaControllerUI : SceneObject
     public void DiceThrow()
     {
         watchButton.Active = false;
-        if (Locked)
-            Opacity = Faded;
+        if (!Locked)
+            return;
+        Opacity = Faded;
+        what.Active = false;
+        multiplayer.Place = Place.Inside(30, 102, 30, 102);
     }
 
     protected override void OnFrame()

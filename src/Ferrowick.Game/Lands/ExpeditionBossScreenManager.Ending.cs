@@ -98,8 +98,25 @@ public sealed partial class ExpeditionBossScreenManager
             ShowPresents();
         var hero = allies.FirstOrDefault(ally => ally.Key.name == "player", allies.First()).Value;
         Climb(hero);
+        Snore();
         if (!Wide)
             CloseRanks(allies.Values.Where(ally => ally != hero));
+    }
+
+    /// <summary>Three letters rise over the sleeper's head, one after the other.</summary>
+    void Snore()
+    {
+        const float Seconds = 0.35f;
+        var size = boss.Figure.size;
+        foreach (var (i, (x, y, side)) in new[] { (0.32f, -0.54f, 0.08f), (0.38f, -0.63f, 0.1f), (0.45f, -0.74f, 0.12f) }.Index())
+        {
+            var letter = new Image($"Snore{i}", "Art/fx-snore")
+            {
+                Place = new(boss.Place.X + (x - side / 2) * size, boss.Place.Y + (y - side / 2) * size, side * size, side * size),
+            };
+            stage.Add(letter);
+            letter.Move(Seconds * (i + 1), part => letter.Opacity = Math.Max(0, part * (i + 1) - i));
+        }
     }
 
     /// <summary>In portrait the heroes fought on two sides. Now each row comes together in the middle.</summary>

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A land's boss. When he is beaten he drops what he held and lies flat on the ground, with both hands on his belly.</summary>
+/// <summary>A land's boss. When he is beaten he drops what he held and sleeps on the ground, with his arms flung out.</summary>
 sealed class LandBossFigure : FighterFigure
 {
     const string FallenPose = "nap";
