@@ -15,14 +15,17 @@ public sealed partial class DialogueScreenManager
     const float WordsRight = 40;
     const float ShowSeconds = 0.35f;
 
-    // The question takes so much more room, and the two pairs stand below it.
-    static float QuestionRoom => MainCanvas.Wide ? 76 : 48;
+    // The question takes so much more room, and the two pairs stand below it. In portrait the street is low, so both are lower there.
+    static float QuestionRoom => MainCanvas.Wide ? 76 : 34;
+    static float PairHeight => MainCanvas.Wide ? FrameHeight : 232;
     const float PairGap = 12;
-    const float PairWidth = 262;
-    const float ChooserWidth = 2 * PairWidth + PairGap;
+    static float PairWidth => MainCanvas.Wide ? 282 : 266;
+    const float AcceptHeight = 80;
 
-    /// <summary>The pots' handles stick out of the pairs by so much.</summary>
-    const float HandleRoom = 12;
+    /// <summary>The words beside the pairs begin so much higher, or three lines would not fit above the button.</summary>
+    const float WordsRise = 12;
+
+    static float ChooserWidth => 2 * PairWidth + PairGap;
 
     /// <summary>The speaker's head may stick out of the frame by so much.</summary>
     const float Headroom = 60;
@@ -84,7 +87,7 @@ public sealed partial class DialogueScreenManager
                     },
                     chooser = new SceneObject("SelectGender")
                     {
-                        Place = Place.At(0, 1, ChooserWidth, FrameHeight, Padding, FrameHeight + Padding - BoardHeight),
+                        Place = Place.At(0, 1, ChooserWidth, PairHeight, Padding, -Padding),
                         Active = false,
                         Children = pairs = [NewPair("Juliet", "Nella", beloved: 0), NewPair("Dante", "Otto", beloved: 1)],
                     },
@@ -93,7 +96,7 @@ public sealed partial class DialogueScreenManager
                     typewritter = new TypeWriterEffect("Description", Lettering.Body with { Size = 37, Align = Align.Left }),
                     acceptButton = new PushButton("AcceptBtn", "green", Lettering.Button, "story_choose")
                     {
-                        Place = Place.At(1, 1, 262, 80, -38, -30),
+                        Place = Place.At(1, 1, 262, AcceptHeight, -38, -Padding),
                         Active = false,
                         Does = Accept,
                     },
@@ -117,7 +120,7 @@ public sealed partial class DialogueScreenManager
     Pair NewPair(string name, string who, int beloved) =>
         new(name, Seeker(beloved).Recipe(), who, () => Choose(beloved))
         {
-            Place = new(beloved * (PairWidth + PairGap), 0, PairWidth, FrameHeight),
+            Place = new(beloved * (PairWidth + PairGap), 0, PairWidth, PairHeight),
         };
 
     /// <summary>Places the words beside the speaker, or beside the pairs with the question above them all.</summary>
@@ -125,12 +128,14 @@ public sealed partial class DialogueScreenManager
     {
         var room = choosing ? QuestionRoom : 0;
         board.Place = boardPlace with { Y = boardPlace.Y - room, Height = boardPlace.Height + room };
-        var left = choosing ? ChooserWidth + 2 * Padding + HandleRoom : WordsLeft;
+        var left = choosing ? ChooserWidth + 2 * Padding : WordsLeft;
         var width = boardPlace.Width - left - WordsRight;
         titleText.Place = new(left, 38, width, 50);
         // The names stand below the figures, so the words need none.
         titleText.Active = !choosing;
-        typewritter.Place = new(left, choosing ? room + 30 : 88, width, 156);
+        typewritter.Place = choosing
+            ? new(left, board.Place.Height - Padding - PairHeight - WordsRise, width, PairHeight - AcceptHeight + WordsRise - 4)
+            : new(left, 88, width, 156);
         questText.Style = choosing
             ? Lettering.Heading with
             {
@@ -141,7 +146,7 @@ public sealed partial class DialogueScreenManager
             {
                 Align = Align.Right,
             };
-        questText.Place = choosing ? Across.Of(MainCanvas.Wide ? 26 : 20, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
+        questText.Place = choosing ? Across.Of(MainCanvas.Wide ? 26 : 18, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
     }
 
     void SlideIn(float t)
@@ -194,9 +199,13 @@ sealed class Parchment : Image
 sealed class Pair : Button
 {
     const float NameRoom = 52;
-    const float FigureCanvas = 190;
-    const float ArrowSide = 30;
+
+    /// <summary>The pot's handle needs so much room at the right.</summary>
+    const float HandleRoom = 30;
+    const float ArrowSide = 26;
     const float Pale = 0.45f;
+
+    static float FigureCanvas => MainCanvas.Wide ? 170 : 160;
 
     readonly Figure missed;
     readonly SceneObject both;
@@ -212,7 +221,7 @@ sealed class Pair : Button
         [
             both = new SceneObject("Both")
             {
-                Place = Place.Fill,
+                Place = Place.Inside(left: 2, top: 0, right: HandleRoom, bottom: 0),
                 Touchable = false,
                 Children =
                 [
@@ -229,7 +238,7 @@ sealed class Pair : Button
     static Place Half(float from) => new(0, 0, 0, -NameRoom) { Anchors = new(from, 0, from + 0.5f, 1) };
 
     static Text NameBelow(string key, float from) =>
-        new("Name", Lettering.Heading with { Align = Align.Centre })
+        new("Name", Lettering.Heading with { Size = 29, Align = Align.Centre })
         {
             Key = key,
             Place = new(0, -NameRoom, 0, 40) { Anchors = new(from, 1, from + 0.5f, 1) },

@@ -29,7 +29,7 @@ public class StoryTests
     {
         using var game = new GameFixture(story: true);
         game.Play(1.5f);
-        game.Click("DialogueArea"); // no tap gets past the question
+        game.TryClick("DialogueArea/Quest"); // no tap gets past the question
         game.Click("Dante");
         game.Play(2);
         Assert.Equal((1, 1, "Tutorial - 1_m"), (Hub.belovedGenre, Hub.genre, Story.currentDialogue));
