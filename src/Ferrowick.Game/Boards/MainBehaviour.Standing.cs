@@ -13,6 +13,9 @@ public sealed partial class MainBehaviour
         set => field = PvpRank.Read(value) is null ? field : value;
     } = "";
 
+    /// <summary>The letter that this score earns, "F" to "S".</summary>
+    public string DuelLetter => PvpRank.GetRankByScore(PvpRank.ReadToShow(myPVPRankValues).Score);
+
     /// <summary>When the global log last announced a pack that he took, by the machine's clock.</summary>
     public DateTime lastBardsSing { get; set; }
 }

@@ -11,7 +11,7 @@ abstract class HeropediaPage() : SceneObject("Page")
     protected const float Gap = 8;
     protected const float HeadHeight = 96;
     const float ScrollbarRoom = 34;
-    const string Librarian = "frieren";
+    const string Librarian = "Librarian";
 
     protected static readonly SKColor Light = new(0xFF, 0xF8, 0xE8);
     protected static readonly SKColor Dark = new(0xEF, 0xDF, 0xBA);

@@ -3,18 +3,22 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>What a won duel pays, by the ranks of both. The more it pays, the warmer its cell; equal ranks are white.</summary>
+/// <summary>
+/// What a won duel pays, by the ranks of both. The more it pays, the warmer its cell; equal ranks are white. The player's own row is golden.
+/// </summary>
 sealed class PointsPage : HeropediaPage
 {
     const float FirstColumn = 130;
     const float HeadsHeight = 134;
-    const float BadgeSide = 80;
+    const float RightPadding = 8;
+
+    static float BadgeSide => Wide ? 80 : 76;
 
     public PointsPage()
     {
         var table = BesideLibrarian("pedia_rankings");
         var rivals = PvpRank.Letters;
-        var columnWidth = (table.Width - FirstColumn) / rivals.Count;
+        var columnWidth = (table.Width - FirstColumn - RightPadding) / rivals.Count;
         var rowHeight = (table.Height - HeadsHeight) / PvpRank.EarnedLetters.Count();
 
         var heads = table.Add(Heads(table.Width, HeadsHeight));
@@ -26,6 +30,8 @@ sealed class PointsPage : HeropediaPage
         foreach (var (row, own) in PvpRank.EarnedLetters.Index())
         {
             var y = HeadsHeight + Gap + row * rowHeight;
+            if (own == Hub.DuelLetter)
+                table.Add(new Image("Own", "Kit/segment-active") { Place = new(0, y - Gap, table.Width, rowHeight + Gap) });
             table.Add(Decor(PvpRank.Icon(own), 24, y + (rowHeight - Gap - BadgeSide) / 2, BadgeSide));
             foreach (var (column, rival) in rivals.Index())
             {

@@ -3,7 +3,7 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>The ranks of a season as a staircase, with what a duel wins and loses below each step.</summary>
+/// <summary>The ranks of a season as a staircase, with what a duel wins and loses below each step. The player's own is golden.</summary>
 sealed class SeasonPage : HeropediaPage
 {
     const float FirstColumn = 200;
@@ -41,6 +41,13 @@ sealed class SeasonPage : HeropediaPage
             var letter = PvpRank.GetRankByScore(score);
             var x = FirstColumn + Gap + i * pitch;
             var height = LowestStep + i * rise;
+            if (letter == Hub.DuelLetter)
+                table.Add(
+                    new Image("Own", "Kit/segment-active")
+                    {
+                        Place = new(x - Gap, floor - height - Gap, width + 2 * Gap, table.Height - floor + height + 2 * Gap),
+                    }
+                );
             var step = table.Add(new Slab("Step", Lettering.Ink, corner: 18) { Place = new(x, floor - height, width, height) });
             step.Add(new Slab("Face", stepColours[i], corner: 13) { Place = Place.Inside(5) });
             step.Add(new Slab("Shine", SKColors.White.WithAlpha(110), corner: 10) { Place = Across.Of(ShineInset, 20, ShineInset) });
