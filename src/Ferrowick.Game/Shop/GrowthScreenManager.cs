@@ -142,7 +142,8 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
             : waiting.Count > 0 ? texts["growth_ready"]
             : next is null ? ""
             : $"{texts["next"]}: {GrowthRewardItem.DayOf(next)}";
-        var steps = waiting.Count > 0 || next is null ? waiting : [next];
+        // Taking the fund itself pays nothing, so no goods stand beside the word that it is free.
+        var steps = waiting.Count > 0 || next is null || !isTaken ? waiting : [next];
         var width = BubbleWidth - 2 * BubblePadding;
         var goods = steps
             .SelectMany(GrowthRewardItem.GoodsOf)
@@ -154,6 +155,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         var columns = Math.Max(1, (goods.Count + lines - 1) / lines);
         var cellWidth = Math.Min(width / columns, WidestTotal);
         total = bubble.Add(new Grid("Total", columns, cellWidth, TotalHeight) { Children = [.. goods.Select(Sum)] });
+        ready.Place = ready.Place with { Height = goods.Count > 0 ? ReadyHeight : BubbleHeight - 2 * ReadyTop };
         var top = ReadyTop + ReadyHeight;
         var room = BubbleHeight - top - BubbleFoot;
         total.Place = new(BubblePadding, top + (room - lines * TotalHeight) / 2, width, lines * TotalHeight);
