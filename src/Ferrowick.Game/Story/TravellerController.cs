@@ -18,6 +18,10 @@ public sealed class TravellerController : Button
     const float GateHeight = 88;
     const float GateSinks = 4;
 
+    /// <summary>He has something to say, which tells that he is worth a tap.</summary>
+    const float BubbleSide = 44;
+    const float BubbleRises = 38;
+
     const float GlowSide = 140;
     const float GlowOpacity = 0.6f;
 
@@ -40,7 +44,11 @@ public sealed class TravellerController : Button
         Children =
         [
             glow = new Image("Glow", "Kit/glow") { Place = Place.At(0.5f, 0.5f, GlowSide, GlowSide), Touchable = false },
-            gate = new Image("Gate", "Art/portal") { Place = Place.At(0.5f, 1, GateWidth, GateHeight, 0, GateSinks) },
+            gate = new Image("Gate", "Art/portal")
+            {
+                Place = Place.At(0.5f, 1, GateWidth, GateHeight, 0, GateSinks),
+                Children = [new Image("Bubble", "Icons/speech") { Place = Place.At(0.5f, 0, BubbleSide, BubbleSide, 10, -BubbleRises) }],
+            },
             pivot = new Figure("Pivot", "Time traveller") { Place = Place.At(0.5f, 1, 110, 95), Canvas = 101 },
         ];
     }
