@@ -203,7 +203,7 @@ sealed class Pair : Button
     /// <summary>The pot's handle needs so much room at the right.</summary>
     const float HandleRoom = 30;
     const float ArrowSide = 26;
-    const float Pale = 0.45f;
+    const float Pale = 0.75f;
 
     static float FigureCanvas => MainCanvas.Wide ? 170 : 160;
 
