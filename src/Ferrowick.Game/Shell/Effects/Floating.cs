@@ -3,7 +3,9 @@ namespace Ferrowick;
 /// <summary>A number or a word that jumps up over the scene, fades and is gone.</summary>
 public sealed class Floating : Canvas
 {
-    const float Rise = 90;
+    /// <summary>How far it jumps up.</summary>
+    public const float Rise = 90;
+
     const float GrowSeconds = 0.1f;
     const float FadeSeconds = 0.3f;
     const float UsualLife = 0.8f;

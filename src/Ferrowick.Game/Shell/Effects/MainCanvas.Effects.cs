@@ -43,7 +43,8 @@ public sealed partial class MainCanvas
             : tapNumbers.Admit(text);
         if (!isFromPickaxe && !isFromDwarf)
             aside.Y += AbovePointer;
-        Float(BetweenDoors(at + aside, text.InkWidth), text);
+        var start = BetweenDoors(at + aside, text.InkWidth);
+        Float(isFromPickaxe ? BelowRubies(start) : start, text);
         if (isFromPickaxe)
             pickaxeNumbers.Add(text, at);
         if (isMaximized && !isFromDwarf)
@@ -56,6 +57,14 @@ public sealed partial class MainCanvas
         var middle = Middle(topView).X;
         var free = Math.Max(0, TopView.BetweenDoors - width) / 2;
         return at with { X = Math.Clamp(at.X, middle - free, middle + free) };
+    }
+
+    /// <summary>Moves a number down until it ends its way below the board with the rubies. The highest pickaxes strike right under that.</summary>
+    Vector2 BelowRubies(Vector2 at)
+    {
+        const float HalfLetters = 26;
+        var board = topView.rubies;
+        return at with { Y = Math.Min(at.Y, Middle(board).Y - board.Height / 2 - Floating.Rise - HalfLetters) };
     }
 
     /// <summary>Shows the damage that a fighter has taken, at most ten numbers a second.</summary>
