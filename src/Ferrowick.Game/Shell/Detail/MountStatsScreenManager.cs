@@ -3,13 +3,9 @@ namespace Ferrowick;
 /// <summary>A mount or a pair of wings at its present stars, with the player's own fighter beside it or between them.</summary>
 public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
 {
-    const float Across = 1020;
-    const float Down = 862;
-    const float Inner = Across - 2 * Margin;
-    const int Columns = 2;
-    const float ColumnGap = 16;
+    const float BoardWidth = 1020;
+    const float Inner = BoardWidth - 2 * Margin;
 
-    const float ViewTop = 82;
     const float ViewHeight = 466;
 
     // What stands in the view counts from its window.
@@ -31,10 +27,8 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float PriceWidth = 246;
     const float PriceHeight = 74;
 
-    const float FirstRow = ViewTop + ViewHeight + 24;
-    const float RowWidth = (Inner - ColumnGap) / Columns;
-    const float RowHeight = 72;
-    const float RowStep = 80;
+    const float FactHeight = 72;
+    const float GapBetweenFacts = 8;
     const float ValueWidth = 124;
 
     public static void Show(EffectiveItem item)
@@ -45,7 +39,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     }
 
     MountStatsScreenManager(EffectiveItem item)
-        : base("MountStatsScreen", "Misc/" + item.name, Across, Down)
+        : base("MountStatsScreen", "Misc/" + item.name, BoardWidth)
     {
         // In landscape the shop's sign would stick out behind the ribbon.
         Hides = ShopScreenManager.instance;
@@ -57,15 +51,26 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         ];
         if (item.slotType == ItemType.MOUNT)
             facts.Add(("skull", "mount_pace", ItemArea.Pace(item)));
+        below = 82;
+        Put(View(item), ViewHeight, gap: 24);
         // Wings have a fact less, so the first one takes a whole line.
-        var firstCell = facts.Count % Columns;
-        Content =
-        [
-            View(item),
-            .. facts.Select((fact, i) => Row(i == 0 ? 0 : i + firstCell, fact, isWhole: i == 0 && firstCell > 0)),
-            // Nothing is known of its life, its defense and six more. That is one mystery, not eight.
-            Row(facts.Count + firstCell, ("stranger", "mount_unmeasured", "??"), isWhole: true),
-        ];
+        var alone = facts.Count % 2;
+        if (alone > 0)
+            Put(Fact(facts[0]), FactHeight, GapBetweenFacts);
+        foreach (var pair in facts.Skip(alone).Chunk(2))
+            Put(
+                new Row("Facts")
+                {
+                    Shares = true,
+                    Gap = 16,
+                    Children = [.. pair.Select(Fact)],
+                },
+                FactHeight,
+                GapBetweenFacts
+            );
+        // Nothing is known of its life, its defense and six more. That is one mystery, not eight.
+        Put(Fact(("stranger", "mount_unmeasured", "??")), FactHeight);
+        EndParchment(58);
     }
 
     static FramedScene View(EffectiveItem item)
@@ -75,10 +80,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         {
             Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -HiddenKerb),
         };
-        var view = new FramedScene("View", [scenery, .. isMount ? BesideMount(item) : BetweenWings(item)])
-        {
-            Place = new(Margin, ViewTop, Inner, ViewHeight),
-        };
+        var view = new FramedScene("View", [scenery, .. isMount ? BesideMount(item) : BetweenWings(item)]);
         view.Add(new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, BadgeSide, BadgeSide, 18, 18) });
         if (isMount && item.IsUnlocked() && !item.Has)
             view.Add(Price(item.goldPrice));
@@ -112,27 +114,22 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
             Place = new(PriceInset, PriceInset, PriceWidth, PriceHeight),
         };
 
-    /// <param name="cell">its place in two columns, line by line</param>
-    static Image Row(int cell, (string Icon, string Key, string Value) fact, bool isWhole)
-    {
-        var width = isWhole ? Inner : RowWidth;
-        return new(fact.Key, "Kit/row")
+    static Image Fact((string Icon, string Key, string Value) fact) =>
+        new(fact.Key, "Kit/row")
         {
-            Place = new(Margin + cell % Columns * (RowWidth + ColumnGap), FirstRow + cell / Columns * RowStep, width, RowHeight),
             Children =
             [
                 new Image("Icon", "Icons/" + fact.Icon) { Place = new(16, 11, 46, 46) },
                 new Text("Name", Lettering.Remark with { Size = 27, Colour = Lettering.Brown })
                 {
                     Key = fact.Key,
-                    Place = new(72, 10, width - 90 - ValueWidth, 48),
+                    Place = Across.Between(left: 72, right: 18 + ValueWidth, y: 10, height: 48),
                 },
                 new Text("Value", Lettering.RowName with { Size = 30, Align = Align.Right })
                 {
                     Value = fact.Value,
-                    Place = new(width - 18 - ValueWidth, 10, ValueWidth, 48),
+                    Place = Place.At(1, 0, ValueWidth, 48, -18, 10),
                 },
             ],
         };
-    }
 }
