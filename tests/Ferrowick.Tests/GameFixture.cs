@@ -253,8 +253,11 @@ public sealed class GameFixture : IDisposable
     {
         Assert.True(Until(() => DialogueScreenManager.instance != null, 2));
         Play(0.5f);
-        if (Story.currentDialogue.StartsWith("Tutorial - 1"))
+        if (DialogueScreenManager.instance!.Find("SelectGender") != null)
+        {
             Click("AcceptBtn");
+            Play(0.6f);
+        }
         var name = Story.currentDialogue;
         for (var taps = 0; Story.currentDialogue == name && taps < 20; taps++)
         {

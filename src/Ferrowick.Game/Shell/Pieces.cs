@@ -134,6 +134,9 @@ public class CountBadge : Image
 /// <summary>One flat colour.</summary>
 public sealed class Plain(string name, SKColor colour) : SceneObject(name)
 {
+    /// <summary>Lies over all that steps back behind an open screen.</summary>
+    public static Plain Dim(float strength = 0.68f) => new("Dim", new(0x1C, 0x15, 0x30, (byte)(255 * strength))) { Place = Place.Fill };
+
     protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y);
 }
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -37,8 +35,6 @@ public abstract class Screen<T> : Single<T>
     // For this long a closing screen still keeps presses from what lies below.
     const float BlockingSeconds = 0.25f;
 
-    static readonly SKColor Dusk = new(0x1C, 0x15, 0x30, 173);
-
     /// <summary>What moves when it opens and closes; the dim behind it only fades.</summary>
     protected readonly SceneObject board;
     protected readonly Plain dim;
@@ -55,7 +51,7 @@ public abstract class Screen<T> : Single<T>
         Layer = Layer.Front;
         Order = Orders.Screen;
         Catches = true;
-        Children = [dim = new Plain("Dim", Dusk) { Place = Place.Fill }, this.board = board];
+        Children = [dim = Plain.Dim(), this.board = board];
         Attach(new PriorityScreen());
         Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN, OnEscape));
         animator = Attach(

@@ -13,8 +13,9 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
     int line;
     bool closing;
 
-    /// <summary>Taps are ignored while the player is asked whom he misses.</summary>
+    /// <summary>Taps are ignored while the player is asked whom he looks for.</summary>
     bool lockNext;
+    FirstQuestion? question;
 
     /// <summary>Shows nothing during a rebirth. A dialogue that is already open is replaced.</summary>
     public static DialogueScreenManager? Show(Dialogue dialogue, Action<bool>? onFinish = null)
@@ -26,6 +27,9 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         return MainCanvas.instance!.screenArea.Add(new DialogueScreenManager(dialogue, onFinish));
     }
 
+    /// <summary>Where the current line is typed.</summary>
+    TypeWriterEffect Words => question?.Words ?? typewritter;
+
     SerializableDialogue Line => dialogue.lines[line];
 
     protected override void OnCreated()
@@ -35,7 +39,7 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         animator.Play("Show");
         Build();
         if (Line.advanced is { genderEditor: true })
-            ShowChoice();
+            Ask();
     }
 
     protected override void OnDestroyed()
@@ -61,8 +65,8 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
 
     void DoTypewriteEffect()
     {
-        typewritter.Wipe();
-        typewritter.DoTypewriteEffect($"Dialogues/{Line.description}", Line.voice, () => nextIndicator.Active = !lockNext);
+        Words.Wipe();
+        Words.DoTypewriteEffect($"Dialogues/{Line.description}", Line.voice, () => nextIndicator.Active = !lockNext);
     }
 
     /// <summary>A tap completes a line that is being typed, and else goes on to the next one.</summary>

@@ -48,6 +48,9 @@ public class ExpandTests
     {
         using var game = new GameFixture(wide: false, story: true);
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 10));
+        game.Play(0.5f);
+        game.Click("AcceptBtn");
+        game.Play(1);
         game.Click("Btn");
         game.Play(0.5f);
         Assert.Equal(0, Seen.Mine);

@@ -3,11 +3,14 @@ namespace Ferrowick.Tests;
 public class StoryTests
 {
     [Theory, InlineData(true), InlineData(false)]
-    public void The_stone_and_the_lists_work_during_the_first_dialogue(bool wide)
+    public void The_stone_and_the_lists_work_while_the_first_speaker_waits(bool wide)
     {
         using var game = new GameFixture(wide, story: true);
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         game.Play(0.5f);
+        Assert.False(game.TryClick("Stone")); // the question comes first
+        game.Click("AcceptBtn");
+        game.Play(1);
         for (var i = 0; i < 5; i++)
         {
             game.Click("Stone");
@@ -29,7 +32,7 @@ public class StoryTests
     {
         using var game = new GameFixture(story: true);
         game.Play(1.5f);
-        game.TryClick("DialogueArea/Quest"); // no tap gets past the question
+        game.TryClick("SelectGender/Board/Title"); // no tap gets past the question
         game.Click("Dante");
         game.Play(2);
         Assert.Equal((1, 1, "Tutorial - 1_m"), (Hub.belovedGenre, Hub.genre, Story.currentDialogue));
@@ -50,7 +53,7 @@ public class StoryTests
         using var game = new GameFixture(story: true);
         game.Play(1);
         game.Click("AcceptBtn");
-        Assert.True(game.Until(() => game.Named("DialogueArea").Find("UpArea")!.Active, 0.6f));
+        Assert.True(game.Until(() => DialogueScreenManager.instance!.Find("DialogueArea")!.Active, 0.6f));
         Assert.Equal(game.World.Texts["Dialogues/Tutorial - 1/1"], ((Text)game.Named("Description")).Value);
         game.Click("DialogueArea");
         game.Play(0.6f);

@@ -1,0 +1,252 @@
+namespace Ferrowick;
+
+/// <summary>
+/// The question with which the story begins: whom does the player look for? The town steps back behind it. Each answer is a picture of the
+/// two people whom it is about, since it also decides who the player is.
+/// </summary>
+sealed class FirstQuestion : SceneObject
+{
+    const float QuestionHeight = 84;
+    const float PairsTop = 124;
+    const float PairGap = 44;
+    const float ButtonWidth = 440;
+    const float ButtonHeight = 122;
+    const float ButtonGap = 34;
+
+    /// <summary>Darker than behind other screens: a new player does not know the town yet, and it would only distract him.</summary>
+    const float DimOpacity = 0.93f;
+
+    // In seconds.
+    const float DimSeconds = 0.2f;
+    const float PartSeconds = 0.35f;
+    const float BetweenParts = 0.1f;
+    const float ArrivalSeconds = PartSeconds + 3 * BetweenParts;
+    const float ToMiddle = 0.25f;
+    const float PairOut = 0.12f;
+
+    const float DropHeight = 60;
+
+    /// <summary>How long the answer can be seen before the question goes.</summary>
+    public const float DecisionSeconds = 0.5f;
+
+    readonly Plain dim;
+    readonly SceneObject board;
+    readonly SceneObject question;
+    readonly PushButton acceptButton;
+    readonly Pair[] pairs;
+
+    /// <param name="chosen">what happens when the player taps one of the two</param>
+    public FirstQuestion(Action<int> chosen, Action accepted)
+        : base("SelectGender")
+    {
+        pairs = [new("Juliet", "Nella", beloved: 0, chosen), new("Dante", "Otto", beloved: 1, chosen)];
+        var (across, down) = MainCanvas.Wide ? (2, 1) : (1, 2);
+        var width = across * Pair.PictureWidth + (across - 1) * PairGap;
+        var pairsHeight = down * Pair.PictureHeight + (down - 1) * PairGap;
+        var height = PairsTop + pairsHeight + ButtonGap + ButtonHeight;
+
+        Place = Place.Fill;
+        Catches = true;
+        Children =
+        [
+            dim = Plain.Dim(DimOpacity),
+            board = new SceneObject("Board")
+            {
+                Place = Place.At(0.5f, 0.5f, width, height),
+                FadesWhole = true,
+                Children =
+                [
+                    question = new Text("Title", Lettering.Reward with { Size = MainCanvas.Wide ? 72 : 62 })
+                    {
+                        Key = "Dialogues/whom",
+                        Place = new(0, 0, width, QuestionHeight),
+                    },
+                    new Grid("Pairs", across, Pair.PictureWidth, Pair.PictureHeight)
+                    {
+                        Place = new(0, PairsTop, width, pairsHeight),
+                        Gap = PairGap,
+                        Children = pairs,
+                    },
+                    acceptButton = new PushButton("AcceptBtn", "green", Lettering.Main with { Size = 46 }, "story_choose")
+                    {
+                        Place = Place.At(0.5f, 1, ButtonWidth, ButtonHeight),
+                        Does = accepted,
+                    },
+                ],
+            },
+        ];
+    }
+
+    /// <summary>The words of the one who is looked for, in the chosen picture.</summary>
+    public TypeWriterEffect Words => pairs[Hub.belovedGenre].words;
+
+    protected override void OnCreated()
+    {
+        MarkChosen();
+        this.Move(ArrivalSeconds, Arrive);
+    }
+
+    /// <summary>The town goes dark, and then the answers and the button drop in, one after the other.</summary>
+    void Arrive(float t)
+    {
+        var seconds = t * ArrivalSeconds;
+        dim.Opacity = question.Opacity = Math.Min(1, seconds / DimSeconds);
+        foreach (var (i, part) in pairs.Append<SceneObject>(acceptButton).Index())
+        {
+            var arrived = Math.Clamp((seconds - (i + 1) * BetweenParts) / PartSeconds, 0, 1);
+            part.Opacity = Math.Min(1, 3 * arrived);
+            part.Shift = new(0, DropHeight * (1 - Ease.Back(arrived)));
+        }
+    }
+
+    public void MarkChosen()
+    {
+        foreach (var (i, pair) in pairs.Index())
+            pair.Chosen = i == Hub.belovedGenre;
+    }
+
+    /// <summary>The player has answered. The chosen two come to the middle while the others go, and then they set out too.</summary>
+    public void Decide()
+    {
+        board.Touchable = false;
+        acceptButton.Active = false;
+        var chosen = pairs[Hub.belovedGenre];
+        var other = pairs[1 - Hub.belovedGenre];
+        var middle = (other.Position - chosen.Position) / 2;
+        chosen.Cheer();
+        chosen.Move(ToMiddle, t => chosen.Shift = Ease.Out(t) * middle);
+        other.Move(ToMiddle, t => other.Opacity = question.Opacity = 1 - Ease.Out(t));
+        board.Move(PairOut, t => board.Opacity = 1 - t, delay: DecisionSeconds - PairOut);
+    }
+
+    public void Leave()
+    {
+        Touchable = false;
+        dim.Move(DimSeconds, t => dim.Opacity = 1 - t);
+        Destroy(after: DimSeconds);
+    }
+}
+
+/// <summary>
+/// One answer: the player as he then looks, and the one whom he looks for, on the road out of town. While it is chosen it is framed in gold,
+/// and the one who left says where to.
+/// </summary>
+sealed class Pair : Button
+{
+    public static float PictureWidth => MainCanvas.Wide ? 800 : 980;
+    public static float PictureHeight => MainCanvas.Wide ? 700 : 740;
+
+    static float FigureSize => MainCanvas.Wide ? 380 : 420;
+    const float FeetAboveEdge = 106;
+
+    /// <summary>How far each of the two stands from the middle.</summary>
+    static float Aside => FigureSize * 0.45f;
+
+    // The road out of town fills the lower half of its picture.
+    const float RoadWidth = 1250;
+    const float RoadHeight = RoadWidth * 1600 / 1920;
+    const float RoadAboveEdge = 540;
+
+    const float NameWidth = 320;
+    const float NameHeight = 56;
+    const float NameAboveEdge = 40;
+    const float ArrowSide = 64;
+
+    const float BubbleMargin = 40;
+    const float BubbleHeight = 162;
+    const float TailWidth = 80;
+    const float TailHeight = 64;
+    const float TailOverlap = 17;
+    const float BubbleSeconds = 0.2f;
+
+    const float MarkOverhang = 8;
+    const float CheckSide = 96;
+    const float CheckOverhang = 24;
+
+    public readonly TypeWriterEffect words;
+    readonly Standing missed;
+    readonly SceneObject bubble,
+        mark,
+        shade;
+
+    /// <param name="who">whom the player looks for, by the name in the cast</param>
+    /// <param name="beloved">the number of this answer</param>
+    public Pair(string name, string who, int beloved, Action<int> chosen)
+        : base(name)
+    {
+        Does = () => chosen(beloved);
+        Travel = 4;
+        var feet = PictureHeight - FeetAboveEdge;
+        var (left, right) = (PictureWidth / 2 - Aside, PictureWidth / 2 + Aside);
+        missed = new Standing(who, right, feet, FigureSize);
+        words = new TypeWriterEffect("Words", Lettering.Body with { Size = 40 }) { Place = Place.Inside(24, 14, 24, 22) };
+        Children =
+        [
+            new FramedScene(
+                "Road",
+                new Image("Scenery", "Art/arena-road")
+                {
+                    Place = new((PictureWidth - RoadWidth) / 2, PictureHeight - RoadAboveEdge - RoadHeight / 2, RoadWidth, RoadHeight),
+                },
+                new Standing(DialogueScreenManager.Seeker(beloved).Recipe(), left, feet, FigureSize),
+                missed,
+                NameBelow("Heroes/player", left),
+                NameBelow($"Dialogues/{who.ToLowerInvariant()}", right),
+                new Image("Arrow", "Icons/next")
+                {
+                    Place = new((PictureWidth - ArrowSide) / 2, feet - FigureSize / 2, ArrowSide, ArrowSide),
+                }
+            )
+            {
+                Place = Place.Fill,
+            },
+            bubble = Bubble(words, speaker: right),
+            shade = new Slab("Shade", new(0x1C, 0x15, 0x30, 110), corner: 30) { Place = Place.Inside(4) },
+            mark = new Image("Mark", "Kit/select")
+            {
+                Place = Place.Inside(-MarkOverhang),
+                Children =
+                [
+                    new Image("Check", "Icons/check") { Place = Place.At(1, 0, CheckSide, CheckSide, CheckOverhang, -CheckOverhang) },
+                ],
+            },
+        ];
+    }
+
+    static Text NameBelow(string key, float middle) =>
+        new("Name", Lettering.Main)
+        {
+            Key = key,
+            Place = new(middle - NameWidth / 2, PictureHeight - NameAboveEdge - NameHeight, NameWidth, NameHeight),
+        };
+
+    static Image Bubble(Text words, float speaker) =>
+        new("Bubble", "Kit/tooltip")
+        {
+            Place = Across.Of(BubbleMargin, BubbleHeight, BubbleMargin),
+            Pivot = new(speaker / PictureWidth, 0),
+            Children =
+            [
+                new Image("Tail", "Kit/speech-tail")
+                {
+                    Place = new(speaker - BubbleMargin - TailWidth, BubbleHeight - TailOverlap, TailWidth, TailHeight),
+                },
+                words,
+            ],
+        };
+
+    public bool Chosen
+    {
+        set
+        {
+            shade.Active = !value;
+            mark.Active = bubble.Active = value;
+            if (!value)
+                return;
+            missed.figure.Play("attack");
+            bubble.Move(BubbleSeconds, t => bubble.Scale = new(Ease.Out(t)));
+        }
+    }
+
+    public void Cheer() => missed.figure.Play("cheer");
+}
