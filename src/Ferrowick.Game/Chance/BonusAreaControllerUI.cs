@@ -11,13 +11,14 @@ public sealed class BonusAreaControllerUI : SceneObject
     const float PopSwell = 0.15f;
     static readonly SKColor Shining = new(0xFF, 0xE8, 0x9A);
 
+    // What it says, in the middle of the ring, or over the button.
+    static readonly TextStyle Lit = Lettering.Reward with { Size = 112, Colour = Shining };
+    static readonly TextStyle Dark = Lettering.Reward with { Size = 96, Colour = Lettering.Lilac };
+
     public readonly PushButton watchButton;
     readonly Image ring;
     readonly Image border;
     readonly Text multiplayer;
-
-    /// <summary>Says where the die must stop. While the ring is locked it follows the button, because the video comes first.</summary>
-    readonly Text what;
     float popped = 1;
 
     public BonusAreaControllerUI(Vector2 middle)
@@ -28,16 +29,14 @@ public sealed class BonusAreaControllerUI : SceneObject
         [
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
             ring = new Image("BaseImg") { Place = Place.Fill },
-            multiplayer = new Text("MultiplayerImage", Lettering.Reward with { Size = 84, Colour = Shining }) { Value = "2×" },
-            what = new Text("What", Lettering.Small with { Size = 30, Rim = 4, Narrow = true }),
-            watchButton = new PushButton("WatchButton", "gold", Lettering.Price, "watch")
+            multiplayer = new Text("MultiplayerImage", Dark) { Value = "2×" },
+            watchButton = new PushButton("WatchButton", "gold", Lettering.Price)
             {
-                Place = new(42, 54, 216, 84),
+                Place = Place.At(0.5f, 1, 116, 88, 0, -26),
                 Does = WatchToUnlock,
+                Children = [new Image("Icon", "Icons/video") { Place = Place.At(0.5f, 0.5f, 64, 64, 0, -5) }],
             },
         ];
-        watchButton.label.Place = new(74, 8, 130, 60);
-        watchButton.Add(new Image("Icon", "Icons/video") { Place = new(20, 12, 50, 50) });
         Build();
     }
 
@@ -66,9 +65,8 @@ public sealed class BonusAreaControllerUI : SceneObject
     void Build()
     {
         ring.Picture = Locked ? "Kit/zone-locked" : "Kit/zone";
-        what.Key = Locked ? "dice_double_then" : "dice_double";
-        what.Place = Locked ? new(32, 140, 236, 40) : new(60, 72, 180, 42);
-        multiplayer.Place = new(30, Locked ? 170 : 106, 240, 96);
+        multiplayer.Style = Locked ? Dark : Lit;
+        multiplayer.Place = Locked ? Place.Inside(30, 62, 30, 126) : Place.Inside(30, 80, 30, 84);
         watchButton.Active = Locked;
     }
 
@@ -94,8 +92,7 @@ public sealed class BonusAreaControllerUI : SceneObject
         if (!Locked)
             return;
         Opacity = Faded;
-        what.Active = false;
-        multiplayer.Place = Place.Inside(30, 102, 30, 102);
+        multiplayer.Place = Place.Inside(30, 90, 30, 94);
     }
 
     protected override void OnFrame()

@@ -10,28 +10,24 @@ public sealed partial class DiceScreenManager
 {
     const int RingCount = 3;
 
-    static float ApronHeight => Wide ? 240 : 442;
+    static float ApronHeight => Wide ? 214 : 442;
 
-    // From the middle of a ring to the felt's edge, at the sides and at the far and near edges, and to the middle of another ring.
-    const float SideMargin = 176;
-    const float EndMargin = 167;
-    const float MinDistance = 500;
+    /// <summary>From the middle of a ring to the felt's edge.</summary>
+    const float RingMargin = BonusAreaControllerUI.Across / 2 + 2;
+
+    /// <summary>From the middle of a ring to that of another.</summary>
+    static float MinDistance => Wide ? 500 : 640;
 
     /// <summary>The ground of the best dice is as large as the rings that are embroidered for the others.</summary>
-    const float OwnGround = 2.25f * TableTop.OuterRing;
+    const float OwnGround = 2.4f * TableTop.OuterRing;
 
     /// <summary>The least distance from the middle of a ring to that of the ground on which the die rests.</summary>
-    const float GroundRoom = TableTop.OuterRing + BonusAreaControllerUI.Across / 2 + 10;
+    const float GroundRoom = TableTop.OuterRing + BonusAreaControllerUI.Across / 2;
 
     /// <summary>The least distance from the middle of a ring to that of the resting die, which floats over its ground.</summary>
-    const float DieRoom = 360;
+    const float DieRoom = 341;
 
-    const float WatcherSize = 176;
     const float LightSize = 1900;
-
-    /// <summary>The middle of the hand's way, from that of the felt, and how far the rings stay from there while it is shown.</summary>
-    static readonly Vector2 HandsWay = new(270, -10);
-    const float HandRoom = 290;
 
     readonly IReadOnlyList<DieFace> faces;
 
@@ -48,11 +44,10 @@ public sealed partial class DiceScreenManager
     readonly WaitingDice waiting;
     readonly DieSides sides;
 
-    /// <summary>A guest who sits at the table's edge and cheers for every prize.</summary>
-    readonly Figure watcher;
+    readonly TableCompany company;
 
-    /// <summary>The hand that shows how to throw, for a player who never has.</summary>
-    readonly Swing? rarirev;
+    /// <summary>The hand that taps on the button, for a player who has never thrown a die.</summary>
+    readonly Image rarirev;
     readonly SceneObject bonuses;
     BonusAreaControllerUI[] rings = [];
 
@@ -70,12 +65,12 @@ public sealed partial class DiceScreenManager
     {
         faces = DieTable.Of(kind);
         var hasOwnGround = kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE;
-        board.Add(new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround, ApronHeight) { Place = Place.Fill });
-        board.Add(sides = Sides(kind));
         board.Add(
-            waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, Wide ? 440 : 276, Wide ? 222 : 170, 24, Wide ? -10 : -16) }
+            new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround, TableCompany.Depth, ApronHeight) { Place = Place.Fill }
         );
-        board.Add(watcher = Watcher());
+        board.Add(sides = Sides(kind));
+        board.Add(waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, 320, Wide ? 194 : 170, 24, Wide ? -10 : -16) });
+        board.Add(company = new TableCompany());
         newsBoard = board.Add(
             new Image("News", "Kit/sign")
             {
@@ -89,8 +84,9 @@ public sealed partial class DiceScreenManager
             }
         );
         board.Add(throwButton = ThrowButton(kind));
+        rarirev = throwButton.Add(TappingHand());
 
-        felt = board.Add(new SceneObject("Felt") { Place = Place.Inside(0, 0, 0, ApronHeight) });
+        felt = board.Add(new SceneObject("Felt") { Place = Place.Inside(0, TableCompany.Depth, 0, ApronHeight) });
         felt.Add(
             new SceneObject("Light")
             {
@@ -118,41 +114,40 @@ public sealed partial class DiceScreenManager
                 Pose = home,
             }
         );
-        if (World.Current.Device.Preferences.Get(TutorialSeen, 0) == 0)
-            felt.Add(rarirev = new Swing { Place = Place.At(0.5f, 0.5f, 260, 470, 280, -10) });
         felt.Add(prize = new DicePrize());
     }
 
-    static Place ButtonPlace => Wide ? Place.At(1, 1, 440, 122, -24, -14) : Place.At(0.5f, 1, 440, 122, 0, -40);
+    static Place ButtonPlace => Wide ? Place.At(1, 1, 460, 140, -24, -37) : Place.At(1, 1, 680, 140, -24, -32);
 
     static DieSides Sides(Dice kind)
     {
-        var width = Wide ? 930 : 1032;
-        return new(kind, Shine(kind), width, side: Wide ? 119 : 140)
+        var width = Wide ? 1040 : 1032;
+        return new(kind, Shine(kind), width, side: Wide ? 108 : 140)
         {
-            Place = Place.At(0.5f, 1, width, Wide ? 222 : 240, 0, Wide ? -10 : -196),
+            Place = Place.At(0.5f, 1, width, Wide ? 194 : 240, Wide ? -70 : 0, Wide ? -10 : -196),
         };
     }
-
-    static Figure Watcher() =>
-        new("Watcher", "Night Shift Cat")
-        {
-            Canvas = WatcherSize,
-            Mirrored = true,
-            Patient = true,
-            Touchable = false,
-
-            // In landscape it looks over the button.
-            Place = Wide ? Place.At(1, 1, WatcherSize, WatcherSize, -160, -108) : Place.At(1, 1, WatcherSize, WatcherSize, -84, -30),
-        };
 
     /// <summary>It shows what a throw costs: the die that lies there.</summary>
     PushButton ThrowButton(Dice kind)
     {
         var button = new PushButton("ThrowButton", "green", Lettering.Main, "throw") { Place = ButtonPlace, Does = ThrowDices };
-        button.label.Place = Place.Inside(104, 16, 30, 16);
-        button.Add(new Image("Icon", MainBehaviour.items[kind.Name()].imgPath) { Place = new(34, 14, 84, 84) });
+        button.label.Place = Place.Inside(124, 16, 124, 24);
+        button.Add(new Image("Icon", MainBehaviour.items[kind.Name()].imgPath) { Place = Place.At(0, 0.5f, 92, 92, 34, -6) });
         return button;
+    }
+
+    static Image TappingHand()
+    {
+        const float Side = 104;
+        const float TapDistance = 14;
+        var hand = new Image("Rarirev", "Icons/hand")
+        {
+            Place = Place.At(1, 0.5f, Side, Side, -24, 12),
+            Active = World.Current.Device.Preferences.Get(TutorialSeen, 0) == 0,
+        };
+        hand.Attach(new Sway(period: 0.9f, steps: 12, t => hand.Shift = new(0, TapDistance * Sway.Wave(t))));
+        return hand;
     }
 
     /// <summary>Draws the places of the rings, apart from each other and from the die.</summary>
@@ -160,16 +155,15 @@ public sealed partial class DiceScreenManager
     {
         const int MostTries = 100_000;
         const int TriesBeforeStartingOver = 40;
-        var across = felt.Width / 2 - TableTop.Rim - SideMargin;
-        var down = felt.Height / 2 - TableTop.Rim - EndMargin;
+        var across = felt.Width / 2 - TableTop.Rim - RingMargin;
+        var down = felt.Height / 2 - TableTop.Rim - RingMargin;
         var (ground, floating) = (new Vector2(0, TableTop.RingDrop), Die.OnCanvas(home.At));
         var spots = new List<Vector2>();
         for (var tries = 1; spots.Count < RingCount && tries <= MostTries; tries++)
         {
             var spot = new Vector2(Luck.Range(-across, across), Luck.Range(-down, down));
             var clearOfDie = Vector2.Distance(ground, spot) > GroundRoom && Vector2.Distance(floating, spot) > DieRoom;
-            var clearOfHand = rarirev is null || Vector2.Distance(HandsWay, spot) > HandRoom;
-            if (clearOfDie && clearOfHand && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
+            if (clearOfDie && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
                 spots.Add(spot);
             else if (tries % TriesBeforeStartingOver == 0)
             {

@@ -112,7 +112,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     void EndTutorial()
     {
         World.Current.Device.Preferences.Set(TutorialSeen, 1);
-        rarirev?.Active = false;
+        rarirev.Active = false;
     }
 
     protected override void OnFrame()
@@ -190,6 +190,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         Hub.Calls.Sound(Sfx.Press);
         throwButton.Active = false;
         newsBoard.Active = true;
+        company.Watch();
         waiting.Ready = null;
         foreach (var ring in rings)
             ring.DiceThrow();
@@ -290,7 +291,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     IEnumerator<Wait> ShowPrize(DieFace face, int times)
     {
         prize.Active = true;
-        watcher.Rest = "cheer";
+        company.Cheer();
         yield return Wait.For(Start(prize.Show(face, times)));
         waiting.Ready = Hub.dieInHand;
         news.Key = Hub.dieInHand is null && !Hub.WaitingDice.Any() ? "dice_done" : "dice_next";

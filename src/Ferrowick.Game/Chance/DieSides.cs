@@ -6,7 +6,7 @@ namespace Ferrowick;
 sealed class DieSides : Image
 {
     const float Margin = 28;
-    const float Gap = 16;
+    static float Gap => MainCanvas.Wide ? 40 : 16;
     const float HeadingTop = 21;
     const float HeadingHeight = 38;
 

@@ -4,8 +4,9 @@ namespace Ferrowick;
 
 /// <summary>The table under the dice: felt in a wooden rim, whatever shape the window has. It is painted once for each size.</summary>
 /// <param name="ringed">whether rings are embroidered around the place of the die. The best dice bring a ground of their own</param>
+/// <param name="behind">the height of the room that is seen over the far edge</param>
 /// <param name="apron">the height of the wood before the felt, on which other things lie</param>
-public sealed class TableTop(bool dark, bool ringed, float apron) : StillImage("BG")
+public sealed class TableTop(bool dark, bool ringed, float behind, float apron) : StillImage("BG")
 {
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
@@ -23,15 +24,25 @@ public sealed class TableTop(bool dark, bool ringed, float apron) : StillImage("
     const float PatternInset = 150;
 
     // The embroidery. The middle of the rings is above that of the felt, between the resting die and its shadow.
-    const float SeamInset = 68;
-    const float SeamCorner = 46;
-    const float InnerRing = 158;
-    public const float OuterRing = 200;
+    const float SeamInset = 55;
+    const float SeamCorner = 56;
+    const float InnerRing = 140;
+    public const float OuterRing = 180;
     public const float RingDrop = -10;
     const int Rhombs = 24;
     static readonly SKColor Thread = new(0xFF, 0xC8, 0x3D, 120);
 
     static readonly Vector2 PatternPitch = new(200, 196);
+
+    // The room behind the table.
+    const float PanelWidth = 240;
+    const float PanelGroove = 6;
+    static readonly SKColor RoomDark = new(0x3E, 0x26, 0x38);
+    static readonly SKColor RoomLight = new(0x6E, 0x40, 0x38);
+
+    /// <summary>So far the light of a candle reaches.</summary>
+    const float LightRadius = 520;
+    static readonly SKColor Glow = new(0xFF, 0xC0, 0x60, 0x60);
 
     static readonly SKColor Ink = Lettering.Ink;
     static readonly SKColor Wood = new(0x9A, 0x64, 0x40);
@@ -42,7 +53,22 @@ public sealed class TableTop(bool dark, bool ringed, float apron) : StillImage("
     protected override void Paint(SKCanvas canvas, int width, int height, float scale)
     {
         canvas.Scale(scale);
-        PaintTable(canvas, width / scale, height / scale);
+        var size = new Vector2(width, height) / scale;
+        PaintRoom(canvas, size.X);
+        canvas.Translate(0, behind);
+        PaintTable(canvas, size.X, size.Y - behind);
+    }
+
+    /// <summary>The dark panelling of the bar.</summary>
+    void PaintRoom(SKCanvas canvas, float width)
+    {
+        using var dusk = SKShader.CreateLinearGradient(new(0, 0), new(0, behind), [RoomDark, RoomLight], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = dusk };
+        canvas.DrawRect(0, 0, width, behind, paint);
+        paint.Shader = null;
+        paint.Color = RoomDark;
+        for (var x = PanelWidth / 2; x < width; x += PanelWidth)
+            canvas.DrawRect(x, 0, PanelGroove, behind, paint);
     }
 
     void PaintTable(SKCanvas canvas, float width, float height)
@@ -56,9 +82,12 @@ public sealed class TableTop(bool dark, bool ringed, float apron) : StillImage("
             paint.Color = colour;
             canvas.DrawRoundRect(inset, top, width - 2 * inset, height - inset - top, round, round, paint);
         }
-        canvas.Clear(WoodShade);
+        paint.Color = WoodShade;
+        canvas.DrawRect(0, 0, width, height, paint);
         paint.Color = Wood;
         canvas.DrawRect(0, 0, width, height - WoodShadeHeight, paint);
+        paint.Color = Ink;
+        canvas.DrawRect(0, 0, width, BoardSeam, paint);
         height -= apron;
         paint.Color = WoodShade;
         canvas.DrawRect(0, height, width, BoardSeam, paint);
@@ -90,12 +119,22 @@ public sealed class TableTop(bool dark, bool ringed, float apron) : StillImage("
                 PatternInset + row * pattern.Y / rows
             );
 
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            CandleLight(canvas, width / 2 + side * TableCompany.Candles);
         Seam(canvas, paint, width, height);
         if (ringed)
             Rings(canvas, paint, width, height);
         foreach (var x in (ReadOnlySpan<float>)[StudInset, width - StudInset])
         foreach (var y in (ReadOnlySpan<float>)[StudInset, height - StudInset])
             Stud(canvas, paint, x, y);
+    }
+
+    /// <summary>It falls on the wood and the cloth around a candle at the far edge.</summary>
+    static void CandleLight(SKCanvas canvas, float x)
+    {
+        using var light = SKShader.CreateRadialGradient(new(x, 0), LightRadius, [Glow, Glow.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = light };
+        canvas.DrawRect(x - LightRadius, 0, 2 * LightRadius, LightRadius, paint);
     }
 
     static void Seam(SKCanvas canvas, SKPaint paint, float width, float height)
