@@ -134,6 +134,17 @@ public sealed class Figures : Single<Figures>, IDisposable
         return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
     }
 
+    /// <summary>How tall a figure is on his feet, hat and all, as a part of his canvas; 0 until he has been painted.</summary>
+    public float HeightOf(string who)
+    {
+        if (!families.TryGetValue((who, false), out var family))
+            return 0;
+        foreach (var strip in family)
+            if (strip is { Key.Pose: "idle" or "walk", Cells: [var upright, ..] })
+                return -(float)upright.Y / strip.Key.Size;
+        return 0;
+    }
+
     /// <summary>Has an animation painted that will be needed without warning, and keeps it for as long as this is called.</summary>
     public void Prepare(string who, int size, string pose, bool mirrored = false, int stars = 0, int far = 0) =>
         Ask(new(who, InSteps(size), stars, pose, mirrored, far));

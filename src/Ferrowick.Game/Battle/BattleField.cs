@@ -56,7 +56,6 @@ public sealed class BattleField : SceneObject
     readonly Painted?[] starPictures = new Painted?[MostStars];
     int nextStar;
     int drawnHash;
-    bool lineUp;
     int cheersPrepared;
     double nextCheerAt = FirstCheerAt;
 
@@ -108,10 +107,7 @@ public sealed class BattleField : SceneObject
         var lists = MainCanvas.Wide ? ListArea.Across : 0;
         Battle.Edge = ToLocal(new(stage.Width - lists, 0)).X - Width / 2;
 
-        // A hero's height has just been measured.
-        if (lineUp)
-            Battle.Line();
-        lineUp = false;
+        MeasureNewcomers();
         if (beaten != null && !Battle.Cheering)
         {
             beatenLeft -= World.Current.Game.Delta;
@@ -125,6 +121,21 @@ public sealed class BattleField : SceneObject
             standing.Add(enemy);
         BattleCanvasSorting.Sort(standing);
         RedrawIfAnybodyMoved();
+    }
+
+    /// <summary>Once a hero is painted he is measured, so that the tall ones can go behind.</summary>
+    static void MeasureNewcomers()
+    {
+        var haveCome = false;
+        foreach (var hero in Battle.alies.Values)
+        {
+            if (hero.tall > 0)
+                continue;
+            hero.tall = Figures.instance?.HeightOf(hero.who) ?? 0;
+            haveCome |= hero.tall > 0;
+        }
+        if (haveCome)
+            Battle.Line();
     }
 
     void RedrawIfAnybodyMoved()
@@ -156,7 +167,7 @@ public sealed class BattleField : SceneObject
             beaten.Draw(painter, figures, At(beaten), new("die", Posture.End, leftBehind, Math.Min(1, beatenLeft / BeatenFadeSeconds)));
         }
         foreach (var fighter in standing)
-            Draw(painter, figures, fighter);
+            fighter.Draw(painter, figures, At(fighter), Posture.Of(fighter));
         DrawBars(painter);
         DrawStars(painter);
         PrepareNextCheer(painter, figures);
@@ -172,17 +183,6 @@ public sealed class BattleField : SceneObject
             return;
         nextCheerAt = now + BetweenCheers;
         Battle.alies.Values.ElementAt(cheersPrepared++).Prepare(painter, figures, "cheer");
-    }
-
-    /// <summary>Draws a fighter. A hero who is seen standing for the first time is measured, so that the tall ones can go behind.</summary>
-    void Draw(Painter painter, Figures figures, Fighter fighter)
-    {
-        var posture = Posture.Of(fighter);
-        var frame = fighter.Draw(painter, figures, At(fighter), posture);
-        if (!frame.Exact || fighter is not BattleEntity { tall: 0 } hero || posture.Pose != "idle")
-            return;
-        hero.tall = -frame.Y / (hero.size * painter.Scale);
-        lineUp = true;
     }
 
     /// <summary>Life bars under the first hurt enemies of the front row. A boss's life is in the day bar instead.</summary>

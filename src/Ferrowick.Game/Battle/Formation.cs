@@ -2,7 +2,8 @@ namespace Ferrowick;
 
 /// <summary>
 /// How one side stands: in staggered rows, so that each head shows in a gap. The more there are, the smaller they are drawn. Places are
-/// counted from the middle of the street outwards, column by column, each from the front to the back.
+/// counted from the middle of the street outwards, column by column, each from the front to the back. The rows of a crowd are so far apart
+/// that its faces look out over the hats in front.
 /// </summary>
 public readonly record struct Formation(int Rows, float Size, float Depth, float Step, int Side)
 {
@@ -11,6 +12,9 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
 
     /// <summary>What stays free at the edge of the street.</summary>
     const float Margin = 24;
+
+    const float LandscapeHalf = 590;
+    const float PortraitHalf = 540;
 
     /// <summary>How far from the edge a boss stands.</summary>
     const float BossEdge = 250;
@@ -22,19 +26,21 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
     const float WidestStep = 0.8f;
 
     /// <summary>Half the width of the street.</summary>
-    public static float Half => World.Current.Stage.Wide ? 590 : 540;
+    public static float Half => World.Current.Stage.Wide ? LandscapeHalf : PortraitHalf;
 
     /// <param name="side">-1 for the heroes on the left, 1 for the enemies on the right.</param>
     public static Formation For(int number, int side)
     {
+        // A crowd fills its side of the street, so it is smaller where that is narrower.
+        var narrow = Half / LandscapeHalf;
         var (rows, size, depth) = number switch
         {
             <= 3 => (1, 184f, 0f),
             <= 8 => (2, 168f, 72f),
             <= 15 => (3, 138f, 58f),
             <= 24 => (4, 118f, 50f),
-            <= 40 => (4, 104f, 44f),
-            _ => (5, 92f, 39f),
+            <= 40 => (4, 104 * narrow, 54 * narrow),
+            _ => (5, 92 * narrow, 50 * narrow),
         };
         var columns = (number + rows - 1) / rows;
         var room = (Half - Margin - FreeMiddle - Overhang * size) / Math.Max(1, columns - 0.5f);
