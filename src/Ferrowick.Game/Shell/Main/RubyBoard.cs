@@ -1,13 +1,23 @@
 namespace Ferrowick;
 
-/// <summary>The wooden board in the middle: all rubies with the full name of their number, and what the town brings in.</summary>
+/// <summary>
+/// The wooden board in the middle: all rubies with their unit, as every price has it, the unit's full name below them, and what the town
+/// brings in.
+/// </summary>
 public sealed class RubyBoard : Counter
 {
-    const float TextLeft = 104;
-    const float TextWidth = 256;
+    const float Margin = 24;
+    const float LineWidth = 332;
+
+    static readonly Place IconPlace = new(Margin, 12, 64, 64);
+    static readonly Place NumberPlace = new(94, 11, 264, 60);
+    static readonly Place NamePlace = new(Margin, 62, LineWidth, 28);
+
+    // Without a name, a small number has the room of two lines.
+    static readonly Place SmallNumberPlace = new(94, 12, 248, 74);
+    static readonly TextStyle NamedNumber = Lettering.Rubies with { Size = 50 };
 
     readonly Text numberName;
-    readonly Text perSecond;
 
     public RubyBoard()
         : base("Rubies", "Icons/ruby", () => Hub.displayedCookieCount)
@@ -15,16 +25,18 @@ public sealed class RubyBoard : Counter
         // The hub rolls this number itself.
         Roll = 0;
         ((Image)Find("Face")!).Picture = "Kit/sign";
-        Icon.Place = new(22, 24, 80, 80);
-        value.Style = Lettering.Rubies;
-        numberName = Add(new Text("NumberName", Lettering.Small with { Size = 24 }) { Place = new(TextLeft, 58, TextWidth, 32) });
-        perSecond = Add(
+        Icon.Place = IconPlace;
+        numberName = Add(new Text("NumberName", Lettering.Small with { Size = 22, Colour = Lettering.Cream }) { Place = NamePlace });
+        Add(
             new Reading<BigInteger>(
                 "PerSecond",
                 Lettering.Plaque,
                 () => Hub.rubiesPerSecond,
                 n => Translate("per_second", $"+{MainBehaviour.FormatNumber(n, true, false)}")
             )
+            {
+                Place = new(Margin, 86, LineWidth, 30),
+            }
         );
     }
 
@@ -35,15 +47,16 @@ public sealed class RubyBoard : Counter
         return base.Await();
     }
 
-    /// <summary>"12.34 Million (M)" takes two lines, so that the digits stay large beside the longest name.</summary>
+    /// <summary>"12.34 Million (M)" becomes "12.34 M" and, below it, "Million".</summary>
     protected override void Write(BigInteger number)
     {
         var words = MainBehaviour.FormatNumber(number, resume: false, useCache: false).Split(' ', 2);
-        var named = words.Length > 1;
-        value.Value = words[0];
-        value.Style = named ? Lettering.Rubies with { Size = 54 } : Lettering.Rubies;
-        value.Place = named ? new(TextLeft, 4, TextWidth, 66) : new(TextLeft, 12, TextWidth, 74);
-        numberName.Value = named ? words[1] : "";
-        perSecond.Place = new(TextLeft, named ? 85 : 82, TextWidth, 34);
+        var figures = words[0];
+        var isNamed = words.Length > 1;
+        var unit = isNamed ? MainBehaviour.FormatNumber(number, resume: true, useCache: false)[figures.Length..] : "";
+        value.Value = isNamed ? $"{figures}<size=34><color=#FFD592> {unit}</color></size>" : figures;
+        value.Style = isNamed ? NamedNumber : Lettering.Rubies;
+        value.Place = isNamed ? NumberPlace : SmallNumberPlace;
+        numberName.Value = isNamed ? words[1].Split(" (")[0] : "";
     }
 }
