@@ -14,12 +14,15 @@ public sealed partial class MainCanvas
     /// <summary>A number starts this share of a fighter's height above his middle.</summary>
     const float AboveFighter = 0.35f;
 
+    /// <summary>The numbers of blows have two lines, this far apart.</summary>
+    const float LineOfHits = 90;
+
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
 
     /// <summary>Late in the game a number is nearly as wide as the cave, so two of them rise one above the other.</summary>
     readonly NumberFan longTapNumbers = new(new(0, -40), new(0, -120));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
-    readonly NumberFan hitNumbers = new(new(0, 0), new(-150, 0), new(150, 0), new(-75, -100), new(75, -100));
+    readonly NumberCrowd hitNumbers = new(room: new(230, LineOfHits));
     readonly NumberCrowd pickaxeNumbers = new(room: new(200, 100));
     double lastDmgSendTime = -1;
 
@@ -67,7 +70,7 @@ public sealed partial class MainCanvas
         return at with { Y = Math.Min(at.Y, Middle(board).Y - board.Height / 2 - Floating.Rise - HalfLetters) };
     }
 
-    /// <summary>Shows the damage that a fighter has taken, at most ten numbers a second.</summary>
+    /// <summary>Shows the damage that a fighter has taken, at most ten numbers a second and none over another.</summary>
     public void ShowHit(BigInteger damage, SceneObject fighter, bool isCritical = false, string icon = "")
     {
         if (Hub.Sleeping || isMaximized)
@@ -79,9 +82,13 @@ public sealed partial class MainCanvas
         }
         if (World.Current.Real.Now - lastDmgSendTime <= DamagePause)
             return;
+        var at = Above(fighter);
+        if (!hitNumbers.HasRoom(at))
+            at.Y -= LineOfHits;
+        if (!hitNumbers.HasRoom(at))
+            return;
         lastDmgSendTime = World.Current.Real.Now;
-        var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon);
-        Float(Above(fighter) + hitNumbers.Admit(number), number);
+        hitNumbers.Add(Float(at, Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon)), at);
     }
 
     /// <summary>Shows "K.O", but only while a screen is open. Otherwise the fighter's own fall says it.</summary>
