@@ -57,11 +57,14 @@ public sealed class Tutorial : SceneObject
             SetTutorialFinger(last.onFinished.fingeTutorialActive);
     }
 
-    /// <summary>From the first step of the growth fund that is reached, until the fund has been opened once on this machine.</summary>
+    /// <summary>
+    /// From the first step of the growth fund that is reached, until the fund has been opened once on this machine. Its dot stays when the
+    /// hand has left.
+    /// </summary>
     IEnumerator<Wait> PointAtGrowthFund()
     {
         yield return Wait.Until(() => Hub.isSecureToSave && Hub.HasNewGrowthRewards);
-        ways.Add(new(() => MainCanvas.instance!.topView.growthButton.Find("Icon"), () => !Hub.growthPrefsState));
+        ways.Add(new(() => MainCanvas.instance!.topView.growthButton.Find("Icon"), () => !Hub.growthPrefsState, SecondsAtTask));
     }
 
     public void SetTutorialFinger(FingerTutorial finger)
