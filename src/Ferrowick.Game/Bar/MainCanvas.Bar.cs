@@ -8,7 +8,7 @@ public sealed partial class MainCanvas
     void BindBarButton()
     {
         topView.barButton.Opens = ShowBar;
-        topView.barButton.alert.Picture = Dots.Quiet;
+        topView.barButton.alert.Quiet = true;
         Every(
             0,
             BarAlertPeriod,

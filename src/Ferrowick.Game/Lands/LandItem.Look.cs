@@ -43,7 +43,7 @@ public sealed partial class LandItem
         ];
         medal.Add(new Image("Icon", land.upgradeImgPath) { Place = Place.Scaling(new(14, 13, 64, 64), new(MedalSide)) });
         quantity = counter.Add(new Text("Quantity", StepsStyle) { Place = Place.Fill });
-        alert = counter.Add(new Image("Alert", Dots.Quiet) { Place = Place.Scaling(new(104, -18, 42, 42), new(bar.Width, bar.Height)) });
+        alert = counter.Add(new Dot { Quiet = true, Place = Place.Scaling(new(104, -18, 42, 42), new(bar.Width, bar.Height)) });
         animator = Attach(
             new Animator
             {

@@ -5,6 +5,7 @@ public abstract class UpgradeRow : ListRow
 {
     /// <summary>The icon's picture reaches beyond its box, so the box is this much smaller than its room.</summary>
     const float IconSlack = 4;
+    const float AlertSide = 34;
     const float AlertOverhang = 9;
     const float NoteHeight = 36;
     const float NoteMargin = 20;
@@ -25,7 +26,7 @@ public abstract class UpgradeRow : ListRow
         PictureArea = new(Edge, Edge, size, size);
         Add(icon = new UpgradeIcon("Upgrade", size) { Place = PictureArea });
         Add(descText = new Text("DescText", Lettering.Remark with { Size = 27 }));
-        alert.Place = new(Edge - AlertOverhang, Edge - AlertOverhang, 34, 34);
+        alert.Place = new(Edge + size + AlertOverhang - AlertSide, Edge - AlertOverhang, AlertSide, AlertSide);
         alert.Index = Children.Count;
     }
 

@@ -38,10 +38,11 @@ public class RoundButton : Button
     const float LabelOverhang = 20;
     const float LabelOverlap = 12;
     const float LabelHeight = 36;
-    const float AlertSide = 40;
-    const float AlertOverlap = 34;
+    const float AlertSide = 34;
+    const float AlertOverlap = 31;
+    const float AlertRise = 5;
 
-    public readonly Image alert;
+    public readonly Dot alert;
     protected readonly Image icon;
 
     public string Icon
@@ -75,7 +76,7 @@ public class RoundButton : Button
                 Active = key != null,
                 Place = new(-LabelOverhang, size - LabelOverlap, size + 2 * LabelOverhang, LabelHeight),
             },
-            alert = new Image("Alert", "Kit/badge") { Place = new(size - AlertOverlap, -8, AlertSide, AlertSide), Active = false },
+            alert = new Dot { Place = new(size - AlertOverlap, -AlertRise, AlertSide, AlertSide) },
         ];
     }
 }

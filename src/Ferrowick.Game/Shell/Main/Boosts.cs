@@ -58,8 +58,9 @@ public sealed class BoostButton : Button
                 Place = new(56, 0, 44, Boosts.ButtonHeight),
             },
             left = new Text("Time", Lettering.Chip with { Align = Align.Right }) { Place = new(96, 0, 124, Boosts.ButtonHeight) },
+            // The light behind the film says that it can be seen now.
+            alert = new Image("Alert", "Kit/glow") { Place = new(172, -3, 56, 56) },
             video = new Image("Video", "Icons/video") { Place = new(180, 5, 40, 40) },
-            alert = new Image("Alert", Dots.Quiet) { Place = new(210, -10, 36, 36) },
         ];
     }
 

@@ -61,7 +61,7 @@ public sealed class SkillButton : Button
                 Place = new(LockTextMargin, 18, Side - 2 * LockTextMargin, 62),
             },
             cooldownText = new Text("CooldownText", Lettering.Small) { Place = new(0, Side - CooldownFromFoot, Side, 34) },
-            alert = new OneTimeAlert($"skill_seen_{Name}") { Place = new(Side - AlertOverlap, -4, 36, 36) },
+            alert = new OneTimeAlert($"skill_seen_{Name}") { Place = new(Side - AlertOverlap, -2, 32, 32) },
         ];
     }
 

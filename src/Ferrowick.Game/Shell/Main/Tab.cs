@@ -21,7 +21,7 @@ public sealed class Tab : Button
     /// <summary>The face while this tab is chosen.</summary>
     public readonly SceneObject unclicked;
 
-    public readonly Image alert;
+    public readonly Dot alert;
     readonly int index;
     readonly Image face,
         icon,
@@ -85,7 +85,7 @@ public sealed class Tab : Button
             {
                 Place = Across.Between(left: 14, right: 26, y: 12, height: 24),
             },
-            alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 10, -6), Active = false },
+            alert = new Dot { Place = Place.At(1, 0, 34, 34, 8, -4) },
         ];
     }
 

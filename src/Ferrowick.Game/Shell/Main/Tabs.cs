@@ -72,10 +72,10 @@ public sealed class Tabs : Canvas
             lists[i].rows.CheckAlerts();
             dots.RemoveAll(dot => dot.Destroyed);
             all[i].alert.Active = Hub.IsOpen(i) && dots.Exists(dot => dot.Active);
-            all[i].alert.Picture = dots.Exists(dot => dot is { Active: true, Quiet: false }) ? Dots.Loud : Dots.Quiet;
+            all[i].alert.Quiet = !dots.Exists(dot => dot is { Active: true, Quiet: false });
         }
         var pets = all[MainBehaviour.PetsTab].alert;
         pets.Active = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
-        pets.Picture = Hub.CanHatchAnyEgg ? Dots.Loud : Dots.Quiet;
+        pets.Quiet = !Hub.CanHatchAnyEgg;
     }
 }

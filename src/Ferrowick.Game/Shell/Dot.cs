@@ -1,0 +1,26 @@
+namespace Ferrowick;
+
+/// <summary>
+/// A sign on the upper right corner of a thing. The red dot says that something is new or free. The quiet one, a small golden arrow within
+/// the corner, says that something can be afforded.
+/// </summary>
+public class Dot : Image
+{
+    const string Loud = "Kit/badge";
+    const string Golden = "Kit/badge-quiet";
+
+    static readonly Vector2 Inwards = new(-10, -10);
+
+    public Dot(string name = "Alert")
+        : base(name, Loud) => Active = false;
+
+    public bool Quiet
+    {
+        get => Picture == Golden;
+        set
+        {
+            Picture = value ? Golden : Loud;
+            Shift = value ? Inwards : default;
+        }
+    }
+}
