@@ -9,19 +9,20 @@ public sealed class CustomItemSlot : Button
 
     /// <summary>The cell's drawing has a thick lower edge, so its picture stands a little above the middle.</summary>
     public const float PictureLift = 4;
-    const float CrossSide = 70;
     const float LockSide = 46;
-    const float LockRightGap = 6;
+    const float LockOverhang = 8;
     const float DotSide = 36;
     const float DotOverhang = 8;
+    const float TickSide = 46;
     const float FlashSeconds = 0.4f;
 
-    // A cell with a name has it below the picture.
-    const float NameHeight = 48;
-    const float NameGap = 4;
+    // A cell has its name below the picture. A long one takes two lines.
+    const float NameHeight = 66;
 
-    /// <summary>An armor is shown on a figure that is larger than its window, which cuts off the empty canvas around him.</summary>
-    const float ArmorToWindow = 1.36f;
+    // Some pictures are larger than their window, which cuts off the empty canvas around them.
+    const float ArmorToWindow = 1.24f;
+    const float ArmorLift = 9;
+    const float BorderToWindow = 1.1f;
 
     /// <summary>
     /// Behind the heads, the same for all, so that only the colours of skin and hair differ. No skin and no hair comes near it.
@@ -32,11 +33,12 @@ public sealed class CustomItemSlot : Button
     readonly Animator frameAnimator;
     readonly Image picture,
         lockedObject,
+        tick,
         alertObject;
     readonly TitleCard? title;
+    readonly Avatar? framed;
 
-    /// <param name="isNamed">whether the look's name stands below its picture</param>
-    public CustomItemSlot(Cosmetic look, float width, float height, bool isNamed)
+    public CustomItemSlot(Cosmetic look, float width, float height)
         : base(look.name, "Kit/cell")
     {
         this.look = look;
@@ -48,9 +50,11 @@ public sealed class CustomItemSlot : Button
 
         // A title is its own picture.
         var isTitle = look.kind == CustomItemType.TITLES;
-        var nameRoom = isNamed && !isTitle ? NameHeight + NameGap : 0;
+        var nameRoom = isTitle ? 0 : NameHeight;
         var window = new Place(Padding, Padding - PictureLift, width - 2 * Padding, height - 2 * Padding - nameRoom);
-        picture = new Image("ColorRender") { Place = PicturePlace(window.Width, window.Height), Grey = look.IsNone };
+        picture = new Image("ColorRender") { Place = PicturePlace(window.Height) };
+        if (look.kind == CustomItemType.BORDER)
+            framed = picture.Add(new Avatar("Framed") { Place = new(0, 0, picture.Place.Width, picture.Place.Height) });
         Children =
         [
             frame,
@@ -60,16 +64,17 @@ public sealed class CustomItemSlot : Button
                 Clips = true,
                 Children = [.. Ground(), picture],
             },
-            new Text("Txt", Lettering.Heading with { Size = 30, Align = Align.Centre })
+            new Text("Txt", Lettering.Heading with { Size = 28, Align = Align.Centre, Wrap = true })
             {
                 Key = look.Title,
-                Active = nameRoom > 0,
-                Place = new(Padding, window.Y + window.Height + NameGap, window.Width, NameHeight),
+                Active = !isTitle,
+                Place = new(Padding, window.Y + window.Height, window.Width, NameHeight),
             },
             lockedObject = new Image("Locked", "Kit/lock")
             {
-                Place = new(width - LockRightGap - LockSide, height - Padding - LockSide, LockSide, LockSide),
+                Place = new(window.X + window.Width + LockOverhang - LockSide, window.Y + window.Height - LockSide, LockSide, LockSide),
             },
+            tick = new Image("Worn", "Icons/check") { Place = new(width + DotOverhang - TickSide, -DotOverhang, TickSide, TickSide) },
             alertObject = new Image("Alert", "Kit/badge") { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
         ];
         if (!isTitle)
@@ -82,18 +87,21 @@ public sealed class CustomItemSlot : Button
     IEnumerable<SceneObject> Ground() =>
         look.kind switch
         {
-            CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR => [new Slab("Wall", wall) { Place = Place.Fill }],
+            CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR or CustomItemType.HAIR_STYLE =>
+            [
+                new Slab("Wall", wall) { Place = Place.Fill },
+            ],
             CustomItemType.BACKGROUNDS => [new Scenery(look.words) { Place = Place.Fill }],
             _ => [],
         };
 
-    Place PicturePlace(float width, float height) =>
+    Place PicturePlace(float height) =>
         look.kind switch
         {
-            _ when look.IsNone => Place.At(0.5f, 0.5f, CrossSide, CrossSide),
-            CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR => Place.At(0.5f, 1, height, height),
-            CustomItemType.ARMOR_SKIN => Place.At(0.5f, 0.5f, width * ArmorToWindow, height * ArmorToWindow),
-            _ => Place.Fill,
+            CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR or CustomItemType.HAIR_STYLE => Place.At(0.5f, 1, height, height),
+            CustomItemType.ARMOR_SKIN => Place.At(0.5f, 0.5f, height * ArmorToWindow, height * ArmorToWindow, 0, -ArmorLift),
+            CustomItemType.BORDER => Place.At(0.5f, 0.5f, height * BorderToWindow, height * BorderToWindow),
+            _ => Place.At(0.5f, 0.5f, height, height),
         };
 
     protected override void OnEnabled() => Refresh();
@@ -103,11 +111,14 @@ public sealed class CustomItemSlot : Button
 
     public void Refresh()
     {
-        Picture = NewCustomScreenManager.OnDoll(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
+        var isOnDoll = NewCustomScreenManager.OnDoll(look.kind) == look;
+        Picture = isOnDoll ? "Kit/cell-active" : "Kit/cell";
+        tick.Active = isOnDoll && look.Has;
         lockedObject.Active = !look.Has && look.kind != CustomItemType.TITLES;
         alertObject.Active = look.IsNew;
         picture.Picture = PictureOfLook();
         title?.Refresh();
+        framed?.Show(Hub.OwnRecipe, look.name);
     }
 
     string PictureOfLook()
@@ -115,13 +126,11 @@ public sealed class CustomItemSlot : Button
         var own = Hub.OwnLook;
         return look.kind switch
         {
-            _ when look.IsNone => "Icons/cross",
             CustomItemType.SKIN_COLOR => Avatar.HeadPicture((own with { skinColor = look.Position }).Wearing(LookTables.PlainShirt)),
             CustomItemType.HAIR_COLOR => Avatar.HeadPicture((own with { hairColor = look.Position }).Wearing(LookTables.PlainShirt)),
             CustomItemType.HAIR_STYLE => MainBehaviour.items[look.name].imgPath,
             CustomItemType.ARMOR_SKIN => "figure " + own.Wearing(look.words),
             CustomItemType.WEAPON_SKIN => "item " + look.words,
-            CustomItemType.BORDER => Avatar.Border(look.name),
             _ => "",
         };
     }

@@ -15,11 +15,8 @@ public sealed class LookPreview : SceneObject
     /// <summary>The doll stands this far above the lower edge, clear of the name sign.</summary>
     const float DollLift = 74;
 
-    // Shares of the picture's height
-    const float CardShare = 0.86f;
-
-    /// <summary>In landscape a hat would reach under the switch for the outfit, so the doll is smaller there.</summary>
-    static float DollShare => MainCanvas.Wide ? 0.74f : CardShare;
+    /// <summary>How high the doll and the framed head are, as a share of the picture.</summary>
+    const float FigureShare = 0.86f;
 
     readonly Scenery background;
     readonly SceneObject doll,
@@ -31,13 +28,13 @@ public sealed class LookPreview : SceneObject
     public LookPreview(float width, float height)
         : base("Preview")
     {
-        var cardSide = height * CardShare;
+        var cardSide = height * FigureShare;
         Children =
         [
             new FramedScene(
                 "Window",
                 background = new Scenery("") { Place = Place.Inside(0, 0, 0, -26) },
-                doll = new Doll { Canvas = height * DollShare, Place = Place.Inside(0, 0, 0, DollLift) },
+                doll = new Doll { Canvas = height * FigureShare, Place = Place.Inside(0, 0, 0, DollLift) },
                 card = new Avatar("Card") { Place = Place.At(0.5f, 0, cardSide, cardSide), Active = false }
             )
             {

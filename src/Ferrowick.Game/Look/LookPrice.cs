@@ -3,25 +3,30 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>
-/// The price panel. It names the chosen look. Below the name is a button that buys or claims it, or a line that says why there is none:
-/// a condition is still missing, or the player owns it.
+/// The price panel. It names the chosen look. Beside or below the name is a button that buys or claims it, or a line that says why there
+/// is none: a condition is still missing, or the player owns it.
 /// </summary>
 public sealed class LookPrice : Image
 {
-    const float HeadTop = 14;
-    const float ButtonMargin = 22;
-    const float TextMargin = 28;
+    const float Padding = 22;
+    const float NameHeight = 58;
+    const float NameGap = 16;
+    const float LineMargin = 10;
     const float PowerWidth = 162;
     const float PowerHeight = 54;
-    const float BodyTop = 78;
+    const float SignSide = 88;
+    const float SignGap = 20;
+
+    /// <summary>In landscape the button lies below the name, in portrait beside it.</summary>
+    const float ButtonTop = 78;
     const float ButtonBottomGap = 18;
-    const float SignSide = 64;
-    const float BesideSign = 112;
-    const float OneWordSize = 40;
-    const float SentenceSize = 32;
+    const float PortraitButtonWidth = 430;
+    const float PriceSize = 42;
 
     static readonly SKColor Missing = new(0xB3, 0x12, 0x3C);
 
+    readonly float width,
+        height;
     readonly Text nameText,
         cpToWinTxt,
         conditionTxt;
@@ -36,21 +41,22 @@ public sealed class LookPrice : Image
     public LookPrice(float width, float height, Action buy)
         : base("Price", "Kit/panel-inset")
     {
-        var button = new Place(ButtonMargin, BodyTop, width - 2 * ButtonMargin, height - BodyTop - ButtonBottomGap);
-        var powerLeft = width - ButtonMargin - PowerWidth;
+        (this.width, this.height) = (width, height);
+        var button = MainCanvas.Wide
+            ? new Place(Padding, ButtonTop, width - 2 * Padding, height - ButtonTop - ButtonBottomGap)
+            : new Place(width - Padding - PortraitButtonWidth, Padding, PortraitButtonWidth, height - 2 * Padding);
         Children =
         [
-            nameText = new Text("NameTxt", Lettering.Heading with { Size = 40 })
+            nameText = new Text("NameTxt", Lettering.Heading with { Size = 40 }),
+            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Lettering.Chip), PowerHeight),
+            buyBtn = new PriceButton("Buy", "Icons/coin")
             {
-                Place = new(TextMargin, HeadTop, powerLeft - 2 * TextMargin, 58),
+                PriceSize = PriceSize,
+                Place = button,
+                Does = buy,
             },
-            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Lettering.Chip), PowerHeight)
-            {
-                Place = new(powerLeft, HeadTop, PowerWidth, PowerHeight),
-            },
-            buyBtn = new PriceButton("Buy", "Icons/coin") { Place = button, Does = buy },
             claimBtn = new PushButton("Claim", "green", Lettering.Main, "claim") { Place = button, Does = buy },
-            sign = new Image("Sign") { Place = new(TextMargin, BodyTop + (button.Height - SignSide) / 2, SignSide, SignSide) },
+            sign = new Image("Sign") { Place = new(Padding, (height - SignSide) / 2, SignSide, SignSide) },
             conditionTxt = new Text("ConditionTxt", Lettering.Heading with { Wrap = true }),
         ];
     }
@@ -59,16 +65,17 @@ public sealed class LookPrice : Image
     {
         shown = look;
         var has = look.Has;
-        var forSale = look.ForSale;
+        var hasButton = !has && look.ForSale;
         nameText.Key = look.Title;
         power.Active = look.CPEarned > 0;
         cpToWinTxt.Value = $"{look.CPEarned}";
-        buyBtn.Active = !has && forSale && look.buyPrice > 0;
-        claimBtn.Active = !has && forSale && look.buyPrice == 0;
-        conditionTxt.Active = has || !forSale;
-        sign.Active = conditionTxt.Active && !look.IsNone;
-        if (conditionTxt.Active)
-            SayWhyNoButton(look);
+        buyBtn.Active = hasButton && look.buyPrice > 0;
+        claimBtn.Active = hasButton && look.buyPrice == 0;
+        conditionTxt.Active = sign.Active = !hasButton;
+        if (hasButton)
+            NameAboveButton();
+        else
+            Say(look.Standing, has ? "Icons/check" : "Kit/lock", ColourOf(look));
         if (!buyBtn.Active)
             return;
         buyBtn.Currency = look.buyType.Icon();
@@ -76,17 +83,47 @@ public sealed class LookPrice : Image
         buyBtn.Show(World.Current.Texts["buy"], MainBehaviour.InFull(look.buyPrice));
     }
 
-    void SayWhyNoButton(Cosmetic look)
+    /// <summary>The outfit that comes with the player's level is in no list. The panel names its stage, and the level of the next.</summary>
+    public void ShowOutfitOfLevel()
     {
-        sign.Picture = look.Has ? "Icons/check" : "Kit/lock";
-        var left = sign.Active ? BesideSign : TextMargin;
-        conditionTxt.Place = new(left, BodyTop, Width - left - TextMargin, Height - BodyTop - ButtonBottomGap);
-        conditionTxt.Style = conditionTxt.Style with
+        nameText.Key = LookTables.playerEvolutions[Hub.evolution_id].evolutionName;
+        power.Active = false;
+        Say(Hub.NextOutfit, "Icons/check", Lettering.Brown);
+    }
+
+    void NameAboveButton()
+    {
+        if (MainCanvas.Wide)
         {
-            Size = look.Has && !look.IsNone ? OneWordSize : SentenceSize,
-            Colour = ColourOf(look),
-        };
-        conditionTxt.Value = look.Standing;
+            PlaceName(left: Padding, top: (ButtonTop - NameHeight) / 2, right: width - Padding);
+            return;
+        }
+        var powerHeight = power.Active ? PowerHeight : 0;
+        var top = (height - NameHeight - powerHeight) / 2;
+        nameText.Place = new(Padding, top, buyBtn.Place.X - NameGap - Padding, NameHeight);
+        power.Place = new(Padding, top + NameHeight, PowerWidth, PowerHeight);
+    }
+
+    /// <summary>A large sign, and beside it the name above a line, both in the middle of the panel's height.</summary>
+    void Say(string line, string picture, SKColor colour)
+    {
+        sign.Picture = picture;
+        var left = Padding + SignSide + SignGap;
+        var lineWidth = width - Padding - left;
+        conditionTxt.Value = line;
+        conditionTxt.Colour = colour;
+        conditionTxt.Place = new(left, 0, lineWidth, height - NameHeight - 2 * LineMargin);
+        var lineHeight = conditionTxt.Ink.Y;
+        var top = (height - NameHeight - lineHeight) / 2;
+        PlaceName(left, top, width - Padding);
+        conditionTxt.Place = new(left, top + NameHeight, lineWidth, lineHeight);
+    }
+
+    /// <summary>The name, and at the right end of its line the combat power.</summary>
+    void PlaceName(float left, float top, float right)
+    {
+        power.Place = new(right - PowerWidth, top + (NameHeight - PowerHeight) / 2, PowerWidth, PowerHeight);
+        nameText.Place = new(left, top, (power.Active ? power.Place.X - NameGap : right) - left, NameHeight);
     }
 
     /// <summary>Green for what he owns, and red for what he still has to do.</summary>
@@ -94,13 +131,6 @@ public sealed class LookPrice : Image
         look.IsNone ? Lettering.Brown
         : look.Has ? Lettering.Better
         : Missing;
-
-    /// <summary>Names the outfit that comes with the player's level, which is in no list.</summary>
-    public void NameOutfitOfLevel()
-    {
-        nameText.Key = "outfit_of_level";
-        power.Active = false;
-    }
 
     protected override void OnFrame() => buyBtn.Payable = shown?.CanBuy() == true;
 }

@@ -37,7 +37,7 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>The "Wear it" switch: the chosen armor and weapon are worn instead of those of the fighter's stage.</summary>
+    /// <summary>The chosen armor and weapon are worn instead of those of the fighter's stage.</summary>
     public bool applyLook { get; set; }
 
     // The ornaments, by name
@@ -159,6 +159,12 @@ public sealed partial class MainBehaviour
     }
 
     public string OwnRecipeOnFoot => (OwnLook with { mount = "" }).Recipe();
+
+    /// <summary>The line that names the level of the fighter's next outfit.</summary>
+    public string NextOutfit =>
+        Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > HeroCount("player")) is { } next
+            ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>"
+            : World.Current.Texts["last_outfit"];
 
     /// <summary>Moves the fighter to the stage that fits his level, and announces a new one.</summary>
     void CheckEvolution()

@@ -11,7 +11,6 @@ public sealed partial class NewCustomScreenManager
 
     const float PreviewTop = TabHeight + Margin;
     const float PriceGap = 50;
-    const float PriceHeight = 212;
 
     // The row that hangs over the preview's lower edge: the name sign and its button.
     const float SignLeft = Margin + 20;
@@ -21,18 +20,13 @@ public sealed partial class NewCustomScreenManager
     const float NameButtonSide = 90;
     const float NameButtonOverhang = 16;
 
-    // The "Wear it" switch lies in the sky of the preview, where there is room for its words.
-    const float SwitchInset = 24;
-    const float SwitchWidth = 400;
-    const float SwitchHeight = 76;
-    const float SwitchBoxLeft = SwitchWidth - 74;
-
     // Between the left column and the page buttons, in each layout.
     const float LandscapeColumnGap = 36;
     const float PortraitRowGap = 24;
     const float LandscapePagesTop = TabHeight + 38;
     const float PageButtonGap = 14;
 
+    const float SwitchGap = 18;
     const float ListGap = 16;
     const float ListTopPadding = 12;
     const float ListBottomPadding = 24;
@@ -45,7 +39,8 @@ public sealed partial class NewCustomScreenManager
     /// <summary>A long list ends in a fade, but the last cells of a short one must keep off the frame.</summary>
     const float RoomBelowShortList = 18;
 
-    const int LongListColumns = 5;
+    const int LongListColumns = 4;
+    const float LongListCellHeight = 240;
 
     /// <summary>A list no longer than this is shown whole. Its cells share the page, and so are larger.</summary>
     const int ShortListLength = 8;
@@ -54,20 +49,22 @@ public sealed partial class NewCustomScreenManager
     static float PanelHeight => Wide ? 896 : 1700;
     static float TabWidth => Wide ? 318 : 300;
     static float PreviewWidth => Wide ? 626 : PanelWidth - 2 * Margin;
-    static float PreviewHeight => Wide ? 566 : 560;
+    static float PreviewHeight => Wide ? 566 : 540;
     static float PreviewBottom => PreviewTop + PreviewHeight;
     static float PriceTop => PreviewBottom + PriceGap;
+    static float PriceHeight => Wide ? 212 : 140;
     static float PagesLeft => Wide ? Margin + PreviewWidth + LandscapeColumnGap : Margin;
     static float PagesTop => Wide ? LandscapePagesTop : PriceTop + PriceHeight + PortraitRowGap;
     static float PagesWidth => PanelWidth - PagesLeft - Margin;
-    static float ListTop => PagesTop + PageButton.ButtonHeight + ListGap;
+
+    /// <summary>Weapons and armors belong to one of two outfits, so their pages begin below the switch between these.</summary>
+    static float TopOfPages(CustomItemType kind) => kind.IsOutfit() ? PagesTop + OutfitSwitch.SwitchHeight + SwitchGap : PagesTop;
 
     readonly DetailTab[] tabs;
     readonly Page[][] pages;
     readonly LookPreview preview;
     readonly LookPrice price;
-    readonly Toggle applyLook;
-    readonly Image applyLookV;
+    readonly OutfitSwitch outfits;
     readonly RoundButton nameButton;
 
     /// <summary>One kind of look: its button, and its list from the first time it is shown.</summary>
@@ -102,43 +99,7 @@ public sealed partial class NewCustomScreenManager
         );
         preview = board.Add(new LookPreview(PreviewWidth, PreviewHeight) { Place = new(Margin, PreviewTop, PreviewWidth, PreviewHeight) });
 
-        var signBottom = PreviewBottom + SignOverhang;
-        var signTop = signBottom - SignHeight;
-        board.Add(
-            new Image("NameSign", "Kit/sign")
-            {
-                Place = new(SignLeft, signTop, SignWidth, SignHeight),
-                Children =
-                [
-                    new Reading<string>("Name", Lettering.Main with { Size = 38 }, () => Hub.ShownName, name => name)
-                    {
-                        Place = new(24, 8, 240, 62),
-                    },
-                ],
-            }
-        );
-        var nameButtonLeft = SignLeft + SignWidth + NameButtonOverhang - NameButtonSide;
-        nameButton = board.Add(
-            new RoundButton("NameButton", "Icons/quill", NameButtonSide)
-            {
-                Place = new(nameButtonLeft, signBottom - NameButtonSide, NameButtonSide, NameButtonSide),
-                Opens = ShowCustomName,
-            }
-        );
-        applyLook = board.Add(
-            new Toggle("ApplyLook", "Kit/chip", "Kit/chip")
-            {
-                On = Hub.applyLook,
-                Changed = ToogleApplyLook,
-                Place = new(Margin + SwitchInset, PreviewTop + SwitchInset, SwitchWidth, SwitchHeight),
-                Children =
-                [
-                    new Text("Text", Lettering.Chip with { Size = 30 }) { Key = "apply_look", Place = new(24, 6, SwitchBoxLeft - 36, 60) },
-                    new Image("Box", "Kit/check-box") { Place = new(SwitchBoxLeft, 10, 56, 56) },
-                    applyLookV = new Image("V", "Kit/check-mark") { Place = new(SwitchBoxLeft, 4, 60, 60), Active = Hub.applyLook },
-                ],
-            }
-        );
+        nameButton = AddNameSign();
         price = board.Add(
             new LookPrice(PreviewWidth, PriceHeight, TryBuyItem) { Place = new(Margin, PriceTop, PreviewWidth, PriceHeight) }
         );
@@ -158,6 +119,8 @@ public sealed partial class NewCustomScreenManager
             ),
         ];
 
+        outfits = board.Add(new OutfitSwitch(ToogleApplyLook) { Place = new(PagesLeft, PagesTop, PagesWidth, OutfitSwitch.SwitchHeight) });
+
         // It comes last, since the pages' buttons reach under its rim.
         board.Add(
             new CloseCross(new Place(PanelWidth + CloseRightOverhang - CloseSide, TabHeight - CloseTopOverhang, CloseSide, CloseSide))
@@ -169,6 +132,33 @@ public sealed partial class NewCustomScreenManager
 
     DetailTab Tab(int index, string key, string icon) => new(key, icon, TabWidth, TabHeight, () => SwitchScreen(index));
 
+    /// <summary>The sign with the player's name, and the round button on its end that opens the name screen.</summary>
+    RoundButton AddNameSign()
+    {
+        var signBottom = PreviewBottom + SignOverhang;
+        board.Add(
+            new Image("NameSign", "Kit/sign")
+            {
+                Place = new(SignLeft, signBottom - SignHeight, SignWidth, SignHeight),
+                Children =
+                [
+                    new Reading<string>("Name", Lettering.Main with { Size = 38 }, () => Hub.ShownName, name => name)
+                    {
+                        Place = new(24, 8, 240, 62),
+                    },
+                ],
+            }
+        );
+        var buttonLeft = SignLeft + SignWidth + NameButtonOverhang - NameButtonSide;
+        return board.Add(
+            new RoundButton("NameButton", "Icons/quill", NameButtonSide)
+            {
+                Place = new(buttonLeft, signBottom - NameButtonSide, NameButtonSide, NameButtonSide),
+                Opens = ShowCustomName,
+            }
+        );
+    }
+
     /// <summary>The pages of one tab, whose buttons share the row above the list.</summary>
     Page[] AddPages(params (string Key, string Icon, CustomItemType Kind)[] kinds)
     {
@@ -178,7 +168,7 @@ public sealed partial class NewCustomScreenManager
         {
             var button = new PageButton(key, icon, width)
             {
-                Place = new(PagesLeft + index * (width + PageButtonGap), PagesTop, width, PageButton.ButtonHeight),
+                Place = new(PagesLeft + index * (width + PageButtonGap), TopOfPages(kind), width, PageButton.ButtonHeight),
                 Does = () => SwitchSubScreen(index),
             };
             added.Add(new(kind, board.Add(button)));
@@ -189,41 +179,36 @@ public sealed partial class NewCustomScreenManager
     ScrollView MakeList(CustomItemType kind)
     {
         var count = LookTables.All(kind).Length;
-        var height = TabHeight + PanelHeight - Margin - ListTop;
-        return count <= ShortListLength ? ShortList(kind, count, height - RoomBelowShortList) : LongList(kind, height);
+        var top = TopOfPages(kind) + PageButton.ButtonHeight + ListGap;
+        var height = TabHeight + PanelHeight - Margin - top;
+        return count <= ShortListLength ? ShortList(kind, count, top, height - RoomBelowShortList) : LongList(kind, top, height);
     }
 
-    /// <summary>Its cells fill the page, with the name of each look.</summary>
-    ScrollView ShortList(CustomItemType kind, int count, float height)
+    /// <summary>Its cells fill the page.</summary>
+    ScrollView ShortList(CustomItemType kind, int count, float top, float height)
     {
         var (columns, rows) = ShortListShape(count);
         var cell = new Vector2(Arrangement.Share(PagesWidth, columns, CellGap), Arrangement.Share(height - ListTopPadding, rows, CellGap));
-        return List(kind, PagesWidth + DotRoom, height, columns, cell, bottomPadding: 0, isNamed: true);
+        return List(kind, new(PagesLeft, top, PagesWidth + DotRoom, height), columns, cell, bottomPadding: 0);
     }
 
-    ScrollView LongList(CustomItemType kind, float height)
+    ScrollView LongList(CustomItemType kind, float top, float height)
     {
         var width = PagesWidth - ScrollbarGap - ListEdges.ScrollbarWidth;
-        var side = Arrangement.Share(width - DotRoom, LongListColumns, CellGap);
-        return List(kind, width, height, LongListColumns, new(side), ListBottomPadding, isNamed: false);
+        var cellWidth = Arrangement.Share(width - DotRoom, LongListColumns, CellGap);
+        return List(kind, new(PagesLeft, top, width, height), LongListColumns, new(cellWidth, LongListCellHeight), ListBottomPadding);
     }
 
-    ScrollView List(CustomItemType kind, float width, float height, int columns, Vector2 cell, float bottomPadding, bool isNamed)
+    ScrollView List(CustomItemType kind, Place place, int columns, Vector2 cell, float bottomPadding)
     {
         var grid = new Grid("Content", columns, cell.X, cell.Y)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
             Gap = CellGap,
             Padding = (0, ListTopPadding, 0, bottomPadding),
-            Children =
-            [
-                .. LookTables.All(kind).Select(look => new CustomItemSlot(look, cell.X, cell.Y, isNamed) { Does = () => Select(look) }),
-            ],
+            Children = [.. LookTables.All(kind).Select(look => new CustomItemSlot(look, cell.X, cell.Y) { Does = () => Select(look) })],
         };
-        var list = new ScrollView(kind.ToString(), grid, ListEdges.Scrollbar(ScrollbarGap, ListTopPadding))
-        {
-            Place = new(PagesLeft, ListTop, width, height),
-        };
+        var list = new ScrollView(kind.ToString(), grid, ListEdges.Scrollbar(ScrollbarGap, ListTopPadding)) { Place = place };
         list.AddFade();
         return list;
     }

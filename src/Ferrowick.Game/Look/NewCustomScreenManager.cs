@@ -11,7 +11,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Wardrobe = 1,
         Ornament = 2;
 
-    // What is chosen for a player while "Wear it" is off, so that switching it on gives him more than a shirt and a stick.
+    // What is chosen for a player while he wears the outfit of his level, so that changing to his own gives him more than a shirt and a stick.
     const int FirstArmor = 13,
         FirstWeapon = 18;
 
@@ -80,7 +80,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         if (shown.list is null)
             Build(shown);
         preview.Ornament = tab == Ornament;
-        applyLook.Active = tab != Ornament && Hub.WardrobeOpen;
+        outfits.Active = tab == Wardrobe;
         if (OnDoll(shown.kind) is { } worn)
             Select(worn);
         else
@@ -93,7 +93,20 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         page.list = board.Add(MakeList(page.kind));
         if (OnDoll(page.kind) is null)
             LayOutFirstOutfit();
+        else
+            BringWornIntoView();
     }
+
+    /// <summary>Rolls the open list so that one whole row stands above that of the worn look.</summary>
+    void BringWornIntoView()
+    {
+        var list = ShownPage.list!;
+        var slot = SlotOf(Hub.Worn(ShownPage.kind));
+        list.Reveal(slot);
+        list.Offset = slot.Place.Y - ListTopPadding - LongListCellHeight - CellGap;
+    }
+
+    CustomItemSlot SlotOf(Cosmetic look) => ShownPage.list!.Below<CustomItemSlot>().First(slot => slot.look == look);
 
     static void LayOutFirstOutfit()
     {
@@ -101,7 +114,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.weapon = FirstWeapon;
     }
 
-    /// <summary>What the doll wears of a kind. While "Wear it" is off, it wears no armor and no weapon of the lists.</summary>
+    /// <summary>What the doll wears of a kind. In the outfit of his level, it wears no armor and no weapon of the lists.</summary>
     public static Cosmetic? OnDoll(CustomItemType kind) => kind.IsOutfit() && !Hub.applyLook ? null : Hub.Worn(kind);
 
     Page ShownPage => pages[tab][pageOf[tab]];
@@ -114,10 +127,10 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.Wear(look);
         if (look.Has)
             lastOwned[(int)look.kind] = look;
-        if (look.kind.IsOutfit() && !Hub.applyLook)
-            applyLook.On = true;
+        if (look.kind.IsOutfit())
+            Hub.applyLook = true;
         Describe(look);
-        ShownPage.list!.Below<CustomItemSlot>().First(slot => slot.look == look).Flash();
+        SlotOf(look).Flash();
     }
 
     /// <summary>Shows a look in the price panel, and redraws the cells of the open list.</summary>
@@ -126,9 +139,10 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         currentSelectedItem = look;
         price.Show(look);
         if (look.Has && OnDoll(ShownPage.kind) is null)
-            price.NameOutfitOfLevel();
+            price.ShowOutfitOfLevel();
         foreach (var slot in ShownPage.list!.Below<CustomItemSlot>())
             slot.Refresh();
+        outfits.Refresh();
     }
 
     void TryBuyItem()
@@ -154,9 +168,9 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         Hub.Calls.Sound(Sfx.Press);
         Hub.applyLook = on;
-        applyLookV.Active = on;
-        if (Hub is { applyLook: true, armor: PlayerLook.OfStage, weapon: PlayerLook.OfStage })
-            LayOutFirstOutfit();
+        if (on)
+            BringWornIntoView();
+
         // The price panel must not go on describing an armor or a weapon that the doll has taken off.
         Describe(OnDoll(ShownPage.kind) ?? Hub.Worn(CustomItemType.SKIN_COLOR));
     }

@@ -11,6 +11,15 @@ public class WardrobeTests
         return game;
     }
 
+    /// <summary>Presses a look that the list may have to be rolled to.</summary>
+    static void Press(GameFixture game, string look)
+    {
+        var slot = game.Named(look);
+        slot.Above<ScrollView>()!.Reveal(slot);
+        game.Step(0);
+        Assert.True(game.TryClick(slot));
+    }
+
     static void Close(GameFixture game)
     {
         game.Click("NewCustomScreenManager/Screen/Close");
@@ -32,7 +41,7 @@ public class WardrobeTests
         game.Play(0.1f);
         game.Click("Buy");
         Assert.True(LookTables.hairs[6].Has && Hub.gold == 1);
-        game.Click("Hair_14");
+        Press(game, "Hair_14");
         Close(game);
         Assert.Equal(6, Hub.hair); // The last hair that he owns.
     }
@@ -63,9 +72,9 @@ public class WardrobeTests
         game.Click("Tabwardrobe");
         Assert.Equal(evolved, Hub.OwnRecipe);
         game.Click("skinarmor");
-        game.Click("armor_9");
+        Press(game, "armor_9");
         Assert.True(Hub.applyLook && Hub.armor == 9);
-        game.Click("ApplyLook");
+        game.Click("OutfitOfLevel");
         Assert.Equal(evolved, Hub.OwnRecipe);
         Close(game);
         Assert.Equal(evolved, Hub.OwnRecipe);
@@ -174,7 +183,7 @@ public class WardrobeTests
         Assert.Equal(0, StatsScreen.instance!.Opacity);
 
         game.Click("Tabwardrobe");
-        Assert.Equal("outfit_of_level", ((Text)game.Named("NewCustomScreenManager/Screen/Price/NameTxt")).Key);
+        Assert.Equal("PlayerEvolutions/1", ((Text)game.Named("NewCustomScreenManager/Screen/Price/NameTxt")).Key);
         Assert.Equal((13, 18, false), (Hub.armor, Hub.weapon, Hub.applyLook));
         Assert.Empty(FramedWeapons());
         game.Click("ApplyLook");
@@ -192,9 +201,9 @@ public class WardrobeTests
     {
         using var game = Opened();
         var before = Hub.OwnRecipe;
+        game.Click("Tabwardrobe");
         game.Click("ApplyLook");
         Assert.NotEqual(before, Hub.OwnRecipe);
-        game.Click("Tabwardrobe");
         Assert.Equal((13, 18), (Hub.armor, Hub.weapon));
     }
 

@@ -116,7 +116,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
         fragments.Value = have;
         fragmentText.Value = hero.rarity.FragmentProgress();
         needText.Value =
-            hero.name == "player" ? NextClothes()
+            hero.name == "player" ? Hub.NextOutfit
             : last ? texts["last_star"]
             : Translate("next_star", $"{hero.stars + 1}");
         WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
@@ -125,12 +125,6 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
         else
             rarityTopImage.Picture = hero.rarity.Badge();
     }
-
-    /// <summary>The line that names the level of the player's next outfit.</summary>
-    string NextClothes() =>
-        Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > Level) is { } next
-            ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>"
-            : World.Current.Texts["last_outfit"];
 
     void WriteEvolve(bool last, bool possible)
     {
