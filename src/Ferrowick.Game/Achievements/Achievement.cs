@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Ferrowick;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Ferrowick;
 /// </summary>
 /// <param name="stem">names the chain</param>
 /// <param name="position">its place in the chain, from 1</param>
-public sealed record Achievement(string stem, int position, string imgPath, AchievementTrigger trigger, BigInteger value)
+public sealed partial record Achievement(string stem, int position, string imgPath, AchievementTrigger trigger, BigInteger value)
 {
     const int Tiers = 8;
 
@@ -36,4 +38,14 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
     public string Description => Translate($"Achievements/{stem}_desc", Goal);
     public string Goal =>
         trigger == AchievementTrigger.PLAYTIME ? Durations.InUnits((long)value) : MainBehaviour.FormatNumber(value, true, true);
+
+    /// <summary>The goal without noughts behind its point: "4K", "2.5K", "1h".</summary>
+    public string BriefGoal => Noughts().Replace(trigger == AchievementTrigger.PLAYTIME ? Goal : BriefNumber, "");
+
+    /// <summary>The logarithm of a power of a thousand can come out a hair too low, and "1.00Sp" would be written as "1000.00Sx".</summary>
+    string BriefNumber => MainBehaviour.FormatNumber(value + value / 1_000_000, true, false);
+    public string BriefDescription => Translate($"Achievements/{stem}_desc", BriefGoal);
+
+    [GeneratedRegex(@"\.00|(?<=\.\d)0| 0[hm]")]
+    private static partial Regex Noughts();
 }

@@ -10,9 +10,9 @@ public sealed class AchievementPicture : Image
     const float StarShare = 0.2f;
 
     // Shares of a star's size. Neighbours overlap a little.
-    const float StarStep = 0.86f;
+    const float StarStep = 0.78f;
     const float StarTopGap = 0.1f;
-    const float StarBottomGap = 0.2f;
+    const float SecondLineTop = 0.8f;
 
     readonly float size;
     readonly Image image;
@@ -33,7 +33,7 @@ public sealed class AchievementPicture : Image
         if (!withStars)
             return;
         AddStarLine(achievement.Stars, top: StarSide * StarTopGap);
-        AddStarLine(achievement.Stars - StarsInALine, top: size - StarSide * (1 + StarBottomGap));
+        AddStarLine(achievement.Stars - StarsInALine, top: StarSide * SecondLineTop);
     }
 
     /// <summary>Adds as many of the stars as fit into one centred line.</summary>

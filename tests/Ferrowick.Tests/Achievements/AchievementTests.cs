@@ -177,7 +177,7 @@ public class AchievementTests
         AchievementsListScreenManager.ShowForAchievements();
         game.Play(0.5f);
         var album = AchievementsListScreenManager.instance!;
-        Assert.Equal(MainBehaviour.achievements[1].Description, album.Below<Text>().First(text => text.Name == "Next").Value);
-        Assert.Equal(MainBehaviour.achievements.Count, album.Below<Button>().Count(cell => cell.Parent is Grid));
+        Assert.Equal("Hit the stone 1K times", album.Below<Text>().First(text => text.Name == "Next").Value);
+        Assert.Equal(MainBehaviour.achievements.Count, album.Below<Button>().Count(cell => cell.Parent is Row));
     }
 }

@@ -1,0 +1,108 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>
+/// A chain of achievements in the album: its name, how near the player is to its next goal, and below that a road along which all its
+/// goals lie. It is golden as far as he has come.
+/// </summary>
+/// <param name="next">the first that he has not claimed, if there is one</param>
+sealed class ChainRoad(Achievement[] chain, Achievement? next)
+{
+    const float CellGap = 27;
+    const float RoadHeight = 14;
+
+    const float HeadingTop = 18;
+    const float HeadingBottom = 12;
+    const float WordsHeight = 46;
+    const float BarWidth = 300;
+    const float BarHeight = 40;
+    const float BarGap = 24;
+
+    /// <summary>Between two lines of signs. Below pictures there is twice as much.</summary>
+    public const float LineGap = 12;
+
+    static readonly SKColor walked = new(0xF0, 0xB0, 0x30),
+        ahead = new(0xE0, 0xC9, 0x9A);
+
+    static bool Wide => MainCanvas.Wide;
+    static int Columns => Wide ? 12 : 6;
+    public static float Width => Columns * (AlbumCell.Side + CellGap) - CellGap;
+
+    /// <summary>Each line is a row of the list, so that only those in view are drawn.</summary>
+    public IEnumerable<SceneObject> Lines => chain.Chunk(Columns).Select(Line).Prepend(Heading());
+
+    /// <summary>In portrait the next goal and its bar stand below the name.</summary>
+    SceneObject Heading()
+    {
+        var nameWidth = Wide ? Width / 3 : Width;
+        var wordsLeft = Wide ? nameWidth : 0;
+        var wordsTop = Wide ? HeadingTop : HeadingTop + WordsHeight;
+        var barLeft = Width - BarWidth;
+        var heading = new SceneObject("Heading")
+        {
+            Place = new(AlbumCell.FrameOverhang, 0, Width, wordsTop + WordsHeight + HeadingBottom),
+            Children =
+            [
+                new Text("Name", Lettering.Heading with { Size = 34 })
+                {
+                    Value = chain[0].ChainTitle,
+                    Place = new(0, HeadingTop, nameWidth, WordsHeight),
+                },
+            ],
+        };
+        if (next is null)
+            return heading;
+        heading.Add(
+            new Text("Next", Lettering.Remark with { Size = 28, Align = Wide ? Align.Right : Align.Left })
+            {
+                Value = next.BriefDescription,
+                Place = new(wordsLeft, wordsTop, barLeft - BarGap - wordsLeft, WordsHeight),
+            }
+        );
+        heading.Add(Progress(next, new(barLeft, wordsTop + (WordsHeight - BarHeight) / 2, BarWidth, BarHeight)));
+        return heading;
+    }
+
+    static Slider Progress(Achievement next, Place place)
+    {
+        var words = new Text("Text", Lettering.Progress with { Size = 26 }) { Value = $"{next.GetGoal()} / {next.BriefGoal}" };
+        var bar = Staging.Gauge("Progress", next.CanClaim() ? "green" : "gold", words, place);
+        bar.Value = next.GetProgress();
+        return bar;
+    }
+
+    Row Line(Achievement[] goals)
+    {
+        var lastPicture = Array.FindLastIndex(goals, HasPicture);
+        var height = lastPicture < 0 ? AlbumCell.SignHeight : AlbumCell.Side;
+        var row = new Row("Line")
+        {
+            Place = new(AlbumCell.FrameOverhang, 0, Width, lastPicture < 0 ? height : height + AlbumCell.GoalDrop + LineGap),
+            Gap = CellGap,
+            Fits = false,
+        };
+
+        // A road that goes on in the next line runs to the edge.
+        var left = goals[0] == chain[0] ? Middle(0) : -AlbumCell.FrameOverhang;
+        var right = goals[^1] == chain[^1] ? Middle(goals.Length - 1) : Width + AlbumCell.FrameOverhang;
+        row.Add(Road(ahead, right));
+        if (lastPicture >= 0)
+            row.Add(Road(walked, lastPicture == goals.Length - 1 ? right : Middle(lastPicture)));
+        foreach (var goal in goals)
+            row.Add(Cell(goal, height));
+        return row;
+
+        Slab Road(SKColor colour, float end) =>
+            new("Road", colour, RoadHeight / 2) { Apart = true, Place = new(left, (height - RoadHeight) / 2, end - left, RoadHeight) };
+    }
+
+    static float Middle(int column) => column * (AlbumCell.Side + CellGap) + AlbumCell.Side / 2;
+
+    bool HasPicture(Achievement goal) => goal.Claimed || goal == next;
+
+    Button Cell(Achievement goal, float lineHeight) =>
+        goal.Claimed ? AlbumCell.Claimed(goal)
+        : goal == next ? AlbumCell.Next(goal)
+        : AlbumCell.Later(goal, top: (lineHeight - AlbumCell.SignHeight) / 2);
+}

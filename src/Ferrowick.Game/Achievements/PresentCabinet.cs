@@ -1,0 +1,119 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>
+/// The time traveller beside the cabinet with his presents. Each has its place there: until it has come, only its outline is on the wall.
+/// </summary>
+sealed class PresentCabinet : SceneObject
+{
+    const float Gap = 24;
+    const float ShelfWidth = 170;
+    const float ShelfHeight = 194;
+    const float TallShelfWidth = 217;
+    const float TallShelfHeight = 166;
+    const float PlankHeight = 56;
+
+    /// <summary>Things stand this far on their plank.</summary>
+    const float PlankDepth = 8;
+    const float NameHeight = 32;
+    const float NameMargin = 6;
+
+    const float TravellerRoom = 290;
+    const float TravellerSize = 400;
+    const float BubbleHeight = 200;
+    const float BubbleOverHead = 356;
+    const float TallTravellerSize = 230;
+
+    /// <summary>How dark the outlines on the wall are.</summary>
+    const float OutlineOpacity = 0.2f;
+
+    /// <summary>The frame covers the edge of its window, so the shelves keep off it.</summary>
+    const float Edge = 12;
+
+    static readonly SKColor wall = new(0xD6, 0xAE, 0x7C);
+
+    static bool Wide => MainCanvas.Wide;
+    static int Columns => Wide ? 8 : 4;
+    static int Shelves => MainBehaviour.travellerItems.Count / Columns;
+    static float CellWidth => Wide ? ShelfWidth : TallShelfWidth;
+    static float CellHeight => Wide ? ShelfHeight : TallShelfHeight;
+    static float CabinetWidth => Columns * CellWidth + 2 * (FramedScene.Frame + Edge);
+    static float CabinetHeight => Shelves * CellHeight + 2 * (FramedScene.Frame + Edge);
+
+    public static float TotalWidth => CabinetWidth + (Wide ? TravellerRoom + Gap : 0);
+    public static float TotalHeight => CabinetHeight + (Wide ? 0 : TallTravellerSize + Gap);
+
+    public PresentCabinet(bool isComplete)
+        : base("Cabinet")
+    {
+        var left = TotalWidth - CabinetWidth;
+        var top = TotalHeight - CabinetHeight;
+        var words = isComplete ? "presents_complete" : "presents_to_come";
+        Children =
+        [
+            new FramedScene(
+                "Shelves",
+                [
+                    new Plain("Wall", wall) { Place = Place.Fill },
+                    .. Enumerable.Range(1, Shelves).Select(Plank),
+                    new Grid("Presents", Columns, CellWidth, CellHeight)
+                    {
+                        Place = Place.Inside(Edge),
+                        Fits = false,
+                        Children = [.. MainBehaviour.travellerItems.Values.Select(Present)],
+                    },
+                ]
+            )
+            {
+                Place = new(left, top, CabinetWidth, CabinetHeight),
+            },
+            .. Wide ? TravellerBeside(words) : TravellerAbove(words),
+        ];
+    }
+
+    static SceneObject[] TravellerBeside(string words) =>
+        [
+            new Standing("Time traveller", TravellerRoom / 2, TotalHeight - 20, TravellerSize),
+            Staging.SpeechBubble(
+                words,
+                new(0, TotalHeight - BubbleOverHead - BubbleHeight, TravellerRoom, BubbleHeight),
+                tail: TravellerRoom / 2
+            ),
+        ];
+
+    static SceneObject[] TravellerAbove(string words) =>
+        [
+            new Standing("Time traveller", TallTravellerSize / 2, TallTravellerSize, TallTravellerSize),
+            Staging.SpeechBubble(words, new(TallTravellerSize - 40, 10, 640, 130), tail: 50, letters: 34),
+        ];
+
+    static Image Plank(int shelf) => new("Plank", "Kit/shelf") { Place = Across.Of(Edge + shelf * CellHeight - PlankHeight, PlankHeight) };
+
+    static SceneObject Present(Item present)
+    {
+        var has = Hub.itemsCount.ContainsKey(present.name);
+        var side = CellHeight - PlankHeight + PlankDepth - 10;
+        var picture = new Image("CharImg", present.imgPath)
+        {
+            Place = Place.At(0.5f, 1, side, side, 0, PlankDepth - PlankHeight),
+            Tint = has ? default : SKColors.Black,
+            Opacity = has ? 1 : OutlineOpacity,
+        };
+        if (!has)
+            return new(present.name) { Children = [picture] };
+        var name = Across.Of(CellHeight - PlankHeight + 16, NameHeight, NameMargin);
+        return new(present.name)
+        {
+            Children =
+            [
+                picture,
+                new Text("Name", Lettering.Small with { Size = 24, Narrow = true })
+                {
+                    Value = Translate("Viajante Futuro/" + present.name),
+                    Place = name,
+                },
+            ],
+        };
+    }
+}
