@@ -11,6 +11,8 @@ sealed class Child : IDisposable
     {
         Name = name;
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        // A killed program would leave the files in the temporary folder that wait there for a debugger.
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";
         foreach (var (variable, value) in environment)
             start.Environment[variable] = value;
         process = new() { StartInfo = start };

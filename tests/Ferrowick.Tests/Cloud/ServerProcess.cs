@@ -12,6 +12,11 @@ namespace Ferrowick.Tests;
 /// </summary>
 public sealed class ServerProcess : IDisposable
 {
+    /// <summary>
+    /// Unless this is "0", each .NET program opens files for debuggers in the temporary folder. A killed program would leave them there.
+    /// </summary>
+    public const string DebuggersDoor = "DOTNET_EnableDiagnostics";
+
     const string Server = "Ferrowick.Server.dll";
     const int CtrlBreak = 1;
     static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(60);
@@ -30,6 +35,7 @@ public sealed class ServerProcess : IDisposable
         if (OperatingSystem.IsWindows())
             start.CreateNewProcessGroup = true;
         start.Environment.Remove("FERROWICK_DATABASE");
+        start.Environment[DebuggersDoor] = "0";
         foreach (var (name, value) in settings ?? [])
             start.Environment[$"FERROWICK_{name}"] = value;
         process = Process.Start(start)!;

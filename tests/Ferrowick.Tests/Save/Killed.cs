@@ -20,9 +20,9 @@ static class Killed
     /// <summary>Starts that program and kills it after a while. Returns the last day that it reported as saved.</summary>
     public static int After(int milliseconds, string folder)
     {
-        using var game = Process.Start(
-            new ProcessStartInfo("dotnet", ["exec", typeof(Killed).Assembly.Location, folder]) { RedirectStandardOutput = true }
-        )!;
+        var start = new ProcessStartInfo("dotnet", ["exec", typeof(Killed).Assembly.Location, folder]) { RedirectStandardOutput = true };
+        start.Environment[ServerProcess.DebuggersDoor] = "0";
+        using var game = Process.Start(start)!;
         var day = int.Parse(game.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);
         game.Kill();
