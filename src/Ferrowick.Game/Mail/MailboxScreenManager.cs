@@ -39,8 +39,8 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
     void BuildLetter()
     {
         MailBox.ReadLetters.Add(Shown.uid);
-        WriteLetter(Shown);
-        ShowGifts(Shown.rewards, claimed: MailBox.ClaimedLetters.Contains(Shown.uid));
+        sheet.Write(Shown);
+        gifts.Show(Shown.rewards, claimed: MailBox.ClaimedLetters.Contains(Shown.uid));
         pageCountText.Value = $"{letterIndex + 1}/{letters.Length}";
         previousButton.alert.Active = nextButton.alert.Active = Array.Exists(letters, letter => letter != Shown && MailBox.Waits(letter));
         OptionsScreenManager.instance?.UpdateMailAlert();
@@ -55,7 +55,7 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
         Hub.Calls.Sound(Sfx.Press);
         letterIndex = (letterIndex + step + letters.Length) % letters.Length;
         BuildLetter();
-        SlideSheet(step);
+        sheet.Slide(step);
     }
 
     void Claim()
@@ -70,7 +70,8 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
         {
             Hub.Calls.Sound("claim_rubi");
             ProcessReward(Shown, rewards);
-            Celebrate();
+            fox.Play("cheer");
+            gifts.Celebrate();
         }
         Close();
         OptionsScreenManager.instance?.Close();
