@@ -190,7 +190,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
                 new Text("Chance", Lettering.Value with { Size = 30, Align = Align.Right })
                 {
                     Value = ChestOdds.Shown(chest, rarity, owned),
-                    Place = new(-ChanceWidth - 14, 10, ChanceWidth, 42) { Anchors = new(1, 0, 1, 0) },
+                    Place = Across.FromRight(ChanceWidth + 14, 10, ChanceWidth, 42),
                 },
             ],
         };

@@ -14,6 +14,8 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
     readonly ChestType chestType;
     int openCount = 1;
 
+    static bool HasSeenDiscount => World.Current.Device.Preferences.Get(SeenDiscount, 0) == 1;
+
     public static void Show(ChestType chest)
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -27,10 +29,9 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
     {
         Hub.Calls.Sound(Sfx.Press);
         openCount = openCount == 1 ? Many : 1;
-        var preferences = World.Current.Device.Preferences;
         if (openCount > 1)
-            preferences.Set(SeenDiscount, 1);
-        alert.Active = preferences.Get(SeenDiscount, 0) == 0;
+            World.Current.Device.Preferences.Set(SeenDiscount, 1);
+        alert.Active = !HasSeenDiscount;
         Write();
     }
 
@@ -59,25 +60,11 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
         rarirev.Active = false;
     }
 
-    /// <summary>The coins and the free chest's timer can change while the screen is open.</summary>
-    protected override void OnFrame()
-    {
-        var can = chestType == ChestType.Normal ? Hub.canClaimCommonChest : Hub.gold >= MainBehaviour.ChestPrice(chestType, openCount);
-        costText.Style = costText.Style.Priced(can);
-        summon.Face =
-            !can ? "grey"
-            : chestType == ChestType.Normal ? "gold"
-            : "green";
-    }
-
     void Write()
     {
         openCountSwitch.Value = $"{World.Current.Texts["open"].ToUpper(World.Current.Texts.Culture)} x{openCount}";
-        openCountSummon.Value = $"x{openCount}";
         for (var i = 1; i < pile.Length; i++)
             pile[i].Active = openCount > 1;
-        costText.Value = $"{MainBehaviour.ChestPrice(chestType, openCount)}";
-        oldCostText.Value = $"{openCount * MainBehaviour.ChestPrice(chestType, 1)}";
-        oldCostText.Active = offText.Active = openCount > 1;
+        summon.Offer(openCount);
     }
 }
