@@ -99,7 +99,7 @@ public sealed class AchievmentSlot : Image
             return;
         }
         MainCanvas.instance!.Explosion(claimButton, "Icons/star");
-        MainCanvas.instance.topView.achievementsButton.alert.Active = false;
+        MainCanvas.instance.topView.cityThings.achievementsButton.alert.Active = false;
         Hub.Calls.Sound(Sfx.LevelUp);
         if (reference.Next() is { } next)
             Build(next);

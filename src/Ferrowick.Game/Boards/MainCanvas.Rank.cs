@@ -15,7 +15,7 @@ public sealed partial class MainCanvas
     int tryForceUpdateCount;
 
     /// <summary>"#" and his place on the fame board, as the main screen shows it.</summary>
-    public Text globalRank => topView.standing.globalRank;
+    public Text globalRank => topView.cityThings.standing.globalRank;
 
     public void ShowGlobalLeaderboard()
     {
@@ -31,8 +31,8 @@ public sealed partial class MainCanvas
 
     void BindStanding()
     {
-        topView.standing.rankButton.Clicked = ShowGlobalLeaderboard;
-        topView.standing.medalButton.Clicked = ShowCurrentIapRank;
+        topView.cityThings.standing.rankButton.Clicked = ShowGlobalLeaderboard;
+        topView.cityThings.standing.medalButton.Clicked = ShowCurrentIapRank;
         Hub.Calls.MedalWon += rank => IapRankScreenManager.Show(rank, onlyVisual: false);
         Start(UpdateGlobalRank());
     }
@@ -68,7 +68,7 @@ public sealed partial class MainCanvas
     void ShowRank(string place)
     {
         var before = globalRank.Value;
-        topView.standing.Show(place);
+        topView.cityThings.standing.Show(place);
         var hops = globalRank.Value != before;
         if (!hops)
         {
@@ -76,6 +76,6 @@ public sealed partial class MainCanvas
             tryForceUpdateCount = hops ? 1 : tryForceUpdateCount + 1;
         }
         if (hops && !Hub.Sleeping)
-            topView.standing.Hop();
+            topView.cityThings.standing.Hop();
     }
 }

@@ -230,7 +230,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     IEnumerator<Wait> ShowThrow(Roll roll, int side, DieFace face, int times)
     {
         // The counter must not give the prize away before its coins fly.
-        var coins = MainCanvas.instance!.topView.coins;
+        var coins = MainCanvas.instance!.topView.cityThings.coins;
         var heldBack = coins.Await();
         var knock = 0;
         for (var seconds = 0f; seconds < roll.Length; )

@@ -7,8 +7,8 @@ public sealed partial class MainCanvas
 
     void BindInvitations()
     {
-        topView.inviteButton.Opens = InviteScreenManager.Show;
-        topView.halloweenObj.Clicked = HalloweenScreenManager.Show;
+        topView.cityThings.inviteButton.Opens = InviteScreenManager.Show;
+        topView.cityThings.halloweenObj.Clicked = HalloweenScreenManager.Show;
         Hub.Calls.PackGiven += _ => InviteScreenManager.instance?.CheckIfHasGoldenWing();
         Every(0, BetweenInviteChecks, UpdateInviteButtons);
     }
@@ -19,9 +19,9 @@ public sealed partial class MainCanvas
         if (FirebaseManager.instance is null)
             return;
         var waits = InviteEvent.AllYear.HasRewardWaiting;
-        topView.inviteButton.alert.Active = waits;
-        topView.inviteButton.Icon = waits ? "Images/UI/Mailbox_open" : "Images/UI/mailbox_close";
-        topView.halloweenObj.Active = MyIAPManager.IsHalloween;
-        topView.halloweenObj.alert.Active = InviteEvent.Halloween.HasRewardWaiting;
+        topView.cityThings.inviteButton.alert.Active = waits;
+        topView.cityThings.inviteButton.Icon = waits ? "Images/UI/Mailbox_open" : "Images/UI/mailbox_close";
+        topView.cityThings.halloweenObj.Active = MyIAPManager.IsHalloween;
+        topView.cityThings.halloweenObj.alert.Active = InviteEvent.Halloween.HasRewardWaiting;
     }
 }

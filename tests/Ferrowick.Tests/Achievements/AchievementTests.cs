@@ -52,7 +52,7 @@ public class AchievementTests
     {
         using var game = Town();
         (Hub.touchCount, Hub.achievementsPoints) = (999, 3);
-        Assert.True(game.Until(() => MainCanvas.instance!.topView.achievementsButton.alert.Active, within: 6));
+        Assert.True(game.Until(() => MainCanvas.instance!.topView.cityThings.achievementsButton.alert.Active, within: 6));
         game.Click("Achievements");
         game.Play(1);
         game.Click("touch_achievement/ClaimButton");

@@ -82,10 +82,10 @@ public class StreetTests
         using var game = new GameFixture();
         Battle.Day = 665;
         game.Play(0.1f);
-        Assert.False(Town.horns.Active);
+        Assert.False(Town.cityThings.horns.Active);
         Battle.Day = 666;
         game.Play(0.1f);
-        Assert.True(Town.horns.Active);
+        Assert.True(Town.cityThings.horns.Active);
 
         Battle.Day = 1001;
         game.Play(0.8f);

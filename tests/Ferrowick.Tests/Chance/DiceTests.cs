@@ -137,11 +137,11 @@ public class DiceTests
         Throw(game, 0);
         Assert.Equal(150, Hub.gold);
         game.Play(0.5f);
-        Assert.Equal(150, MainCanvas.instance!.topView.coins.Flying); // the counter waits for the coins to land
+        Assert.Equal(150, MainCanvas.instance!.topView.cityThings.coins.Flying); // the counter waits for the coins to land
         Assert.True(game.Until(() => Hub.dieInHand == Dice.GOLD_D_DICE, 12)); // the other golden one
         Assert.Empty(Hub.waitingRewards);
         game.Play(3);
-        Assert.Equal(0, MainCanvas.instance!.topView.coins.Flying);
+        Assert.Equal(0, MainCanvas.instance!.topView.cityThings.coins.Flying);
     }
 
     [Fact]

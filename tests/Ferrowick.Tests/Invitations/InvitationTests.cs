@@ -115,7 +115,7 @@ public sealed class InvitationTests
         Assert.Equal([false, false, true], InviteEvent.Halloween.Tiers.Select(tier => tier.IsClaimed()));
 
         game.Records.Set("000-WorldEvents/Events/halloween", "False");
-        Assert.True(game.Until(() => !MainCanvas.instance!.topView.halloweenObj.Active, within: 2));
+        Assert.True(game.Until(() => !MainCanvas.instance!.topView.cityThings.halloweenObj.Active, within: 2));
     }
 
     [Theory]

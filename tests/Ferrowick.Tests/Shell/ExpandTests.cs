@@ -12,14 +12,14 @@ public class ExpandTests
     {
         using var game = new GameFixture(wide: false, from: Rich.Save());
         game.Play(0.5f);
-        var (usual, counter) = (Seen, Canvas.topView.coins.Position);
+        var (usual, counter) = (Seen, Canvas.topView.cityThings.coins.Position);
         game.Click("Btn");
         Assert.True(Canvas.isMaximized);
         game.Play(0.5f);
         var expanded = Seen;
         Assert.True(expanded.List > usual.List + 300);
         Assert.Equal(expanded.List - usual.List, expanded.Mine);
-        Assert.Equal(counter, Canvas.topView.coins.Position);
+        Assert.Equal(counter, Canvas.topView.cityThings.coins.Position);
         game.Click("Cave/Stone");
 
         game.Click("Tab3"); // another list is expanded too

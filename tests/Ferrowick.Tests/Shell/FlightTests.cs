@@ -28,10 +28,10 @@ public class FlightTests
         game.Play(0.4f);
         Assert.Equal("0", Shown("CityThings/Coins/Value"));
 
-        Assert.True(game.Until(() => Top.coins.Flying < 805, 1));
-        Assert.Equal(805 - 805 / icons, Top.coins.Flying);
+        Assert.True(game.Until(() => Top.cityThings.coins.Flying < 805, 1));
+        Assert.Equal(805 - 805 / icons, Top.cityThings.coins.Flying);
         game.Play(2);
-        Assert.Equal((0, "805"), (Top.coins.Flying, Shown("CityThings/Coins/Value")));
+        Assert.Equal((0, "805"), (Top.cityThings.coins.Flying, Shown("CityThings/Coins/Value")));
         Assert.Equal((icons, icons), (sounds.Count(s => s == "pop"), sounds.Count(s => s == "count")));
     }
 

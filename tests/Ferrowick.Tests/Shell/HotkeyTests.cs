@@ -23,7 +23,7 @@ public class HotkeyTests
     {
         using var game = new GameFixture();
         var options = 0;
-        MainCanvas.instance!.topView.optionsButton.Opens = () => options++;
+        MainCanvas.instance!.topView.cityThings.optionsButton.Opens = () => options++;
         First.Show();
         Second.Show();
         game.Play(0.5f);
@@ -83,7 +83,7 @@ public class HotkeyTests
     {
         using var game = new GameFixture(from: Rich.Save());
         var options = 0;
-        MainCanvas.instance!.topView.optionsButton.Opens = () => options++;
+        MainCanvas.instance!.topView.cityThings.optionsButton.Opens = () => options++;
         Lands.MaxReachedDayExpeditions[0] = 1000;
         covered[screen]();
         game.Play(1);

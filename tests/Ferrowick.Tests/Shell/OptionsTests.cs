@@ -155,7 +155,7 @@ public class OptionsTests
         Lands.MaxReachedDayExpeditions[0] = day;
         Hub.followedCrossPromotions.UnionWith(Enum.GetValues<CrossPromotionScreenType>().Take(followed));
         game.Play(5.1f);
-        Assert.Equal(dot, MainCanvas.instance!.topView.optionsButton.alert.Active);
+        Assert.Equal(dot, MainCanvas.instance!.topView.cityThings.optionsButton.alert.Active);
     }
 
     [Fact]

@@ -149,11 +149,11 @@ public class StoryTests
     public void A_due_dialogue_comes_up_over_an_open_screen_but_not_over_the_name_screen()
     {
         using var game = new GameFixture(story: true);
-        Assert.False(MainCanvas.instance!.topView.waves.Active);
+        Assert.False(MainCanvas.instance!.topView.cityThings.waves.Active);
         game.Listen();
         Assert.Equal("Player", Hub.playerName);
         Assert.Equal(("You", "You"), (Hub.ShownName, FirebaseManager.instance!.GetMyOwnSocial().ShownName));
-        Assert.True(MainCanvas.instance.topView.waves.Active);
+        Assert.True(MainCanvas.instance.topView.cityThings.waves.Active);
 
         CPScreenManager.Show();
         CustomScreenManager.Show();

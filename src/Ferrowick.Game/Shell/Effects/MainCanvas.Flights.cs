@@ -121,9 +121,9 @@ public sealed partial class MainCanvas
         var pets = tabs.all[MainBehaviour.PetsTab];
         return type switch
         {
-            "coin" => ("Icons/coin", topView.coins),
-            "lagrima" => ("Icons/tear", topView.lagrimas),
-            "horn" => ("Icons/horn", topView.horns),
+            "coin" => ("Icons/coin", topView.cityThings.coins),
+            "lagrima" => ("Icons/tear", topView.cityThings.lagrimas),
+            "horn" => ("Icons/horn", topView.cityThings.horns),
             "meat" => ("Icons/meat", BarScreenManager.instance!.meatRect),
             "fragment_normal" => ("Icons/fragment-stone", heroes),
             "fragment_raro" => ("Icons/fragment-jade", heroes),

@@ -7,13 +7,13 @@ public sealed partial class MainCanvas
 
     void BindButtons()
     {
-        topView.optionsButton.Opens = ShowOptions;
-        topView.strength.Clicked = ShowCPScreen;
+        topView.cityThings.optionsButton.Opens = ShowOptions;
+        topView.cityThings.strength.Clicked = ShowCPScreen;
         BindStanding();
         BindInvitations();
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.landIconBtn.alert.Quiet = true;
-        topView.achievementsButton.Clicked = ShowAchievements;
+        topView.cityThings.achievementsButton.Clicked = ShowAchievements;
         topView.globalBossButton.Clicked = () => ShowGlobalBoss(silentInit: false);
         topView.shopButton.Opens = ShowShop;
         BindBarButton();
@@ -69,8 +69,8 @@ public sealed partial class MainCanvas
     {
         if (World.Current.TimeScale >= BattleBehaviour.FastestTimeScale)
             return;
-        topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
-        topView.optionsButton.alert.Active =
+        topView.cityThings.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
+        topView.cityThings.optionsButton.alert.Active =
             MailBoxBehaviour.instance?.HasLetter() == true || Array.Exists(CrossPromotion.Rows, entry => entry.WearsDot);
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
         for (var tab = 0; tab < listAreas.Length; tab++)
             tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
-        topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
+        topView.cityThings.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         Hub.Calls.Won += WinScreenManager.Show;
         Hub.Calls.HeroWon += () => GrowthScreenManager.instance?.Close();
         Hub.Calls.DuelEnded += ShowDuelResult;

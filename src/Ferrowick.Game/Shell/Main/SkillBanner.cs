@@ -41,7 +41,7 @@ public sealed class SkillBanner : SceneObject
         var name = new Text("Name", Lettering.Reward with { Size = 58, Align = Align.Left })
         {
             Key = $"skill_{skill}",
-            Place = new(0, 0, TopView.BesideOffers - DriftPerSecond * Life - 2 * Margin - IconSide - IconGap, BandHeight),
+            Place = new(0, 0, CityThings.BesideOffers - DriftPerSecond * Life - 2 * Margin - IconSide - IconGap, BandHeight),
         };
         // Icon and name are centred together at half of their way.
         var left = -(IconSide + IconGap + name.Ink.X + DriftPerSecond * Life) / 2;
@@ -53,7 +53,7 @@ public sealed class SkillBanner : SceneObject
             new Plain("Bottom", Edge) { Place = new(0, -EdgeHeight, 0, EdgeHeight) { Anchors = new(0, 1, 1, 1) } },
             words = new SceneObject("Words")
             {
-                Place = new(Overhang, 0, TopView.BesideOffers, BandHeight),
+                Place = new(Overhang, 0, CityThings.BesideOffers, BandHeight),
                 Children =
                 [
                     new Image("Icon", icon) { Place = new(left, (BandHeight - IconSide) / 2, IconSide, IconSide) { Anchors = Middle } },

@@ -11,34 +11,11 @@ public sealed class TopView : Canvas
     const float PortraitHeight = 1040;
     const float PortraitLift = 62;
 
-    // The first row: three counters, and four round buttons at the right.
-    const int Counters = 3;
-    const float CountersTop = 28;
-    const float CounterGap = 10;
-    const float GapAfterCounters = 12;
-    const int RoundButtons = 4;
-    const float RoundsTop = 20;
-    const float Round = 84;
-    const float RoundGap = 8;
-
-    // The rows below it, over the street.
-    const float SecondRow = 112;
-    const float WavesMargin = 250;
-    const float WavesHeight = 52;
-    const float OffersMargin = 16;
-    const float OffersTop = 174;
-    const float EffectsTop = 214;
-    const float QuestTop = 220;
-    const float RoofHeight = 216;
-
     /// <summary>
     /// From here down to the fighters' heads the street is only air: task, effects and offers hang higher. It is the place for words that
     /// are soon gone.
     /// </summary>
     public const float AirTop = 300;
-
-    /// <summary>How far the roof reaches to each side, which is enough for the widest window.</summary>
-    const float RoofOverhang = 2000;
 
     // The street, and the strip between street and mine. From here on the heights are those of landscape.
     const float StreetHeight = 654;
@@ -50,6 +27,7 @@ public sealed class TopView : Canvas
     const float RubiesHeight = 142;
     const float BoostsTop = 650;
     const float AdvanceTop = 662;
+    const float AdvanceSide = 84;
 
     // The mine. A cart and a barrel stand where the door boards will appear.
     const float CaveTop = 744;
@@ -59,50 +37,31 @@ public sealed class TopView : Canvas
     const float BarrelFoot = 1040;
     const float PropHeightPerWidth = 0.79f;
 
-    public readonly Canvas cityThings;
+    public readonly CityThings cityThings;
     public readonly Street street;
     public readonly Cave cave;
-    public readonly Counter coins,
-        lagrimas,
-        horns,
-        rubies;
-    public readonly RoundButton halloweenObj,
-        inviteButton,
-        achievementsButton,
-        optionsButton,
+    public readonly Counter rubies;
+    public readonly RoundButton goButton,
         landIconBtn,
         expeditionButton,
-        goButton,
         globalBossButton,
         shopButton,
         growthButton;
     public readonly Door barButton;
-    public readonly StrengthChip strength;
-    public readonly RankChip standing;
+    public readonly LandPortal portal;
 
     /// <summary>Burns on the world boss's door while the fight runs.</summary>
     public readonly Image globalBossFire;
 
-    // Covers what is left of the street while the lists are expanded.
-    readonly SceneObject roof;
-    readonly SceneObject[] overStreet;
-    public readonly WaveBar waves;
-    public readonly LandPortal portal;
-
-    static float BlockWidth => MainCanvas.Wide ? 1180 : 1080;
+    public static float BlockWidth => MainCanvas.Wide ? 1180 : 1080;
 
     /// <summary>The width of the mine that the boards with the doors leave free.</summary>
     public static float BetweenDoors => BlockWidth - 2 * (DoorsMargin + DoorBoard.BoardWidth);
-
-    /// <summary>The width of the street that the line with the offers leaves free.</summary>
-    public static float BesideOffers => BlockWidth - OffersMargin - OfferLine.LineWidth;
 
     public TopView()
         : base("TopView")
     {
         var lift = MainCanvas.Wide ? 0 : PortraitLift;
-        var roundsLeft = BlockWidth - Margin - RoundButtons * Round - (RoundButtons - 1) * RoundGap;
-        var counterWidth = Arrangement.Share(roundsLeft - GapAfterCounters - Margin, Counters, CounterGap);
         var propWidth = MainCanvas.Wide ? 190 : 140;
         var propHeight = propWidth * PropHeightPerWidth;
         var boostsLeft = BlockWidth - Margin - Boosts.ButtonWidth;
@@ -111,10 +70,7 @@ public sealed class TopView : Canvas
             ? Place.At(0.5f, 0.6f, BlockWidth, LandscapeHeight, -ListArea.Across / 2)
             : Place.At(0.5f, 0, BlockWidth, PortraitHeight);
         Backdrop backdrop;
-        SceneObject quest,
-            effects,
-            offers,
-            cart,
+        SceneObject cart,
             barrel;
         Children =
         [
@@ -126,42 +82,12 @@ public sealed class TopView : Canvas
             new Ambience(backdrop, lift),
             new SkillScenes(cave) { Place = cave.Place },
             new SkillGhosts(),
-            cityThings = new Canvas("CityThings")
-            {
-                Place = Place.Fill,
-                Children =
-                [
-                    roof = new Plain("Roof", Lettering.Earth)
-                    {
-                        Place = new(-RoofOverhang, 0, BlockWidth + 2 * RoofOverhang, RoofHeight),
-                        Opacity = 0,
-                    },
-                    coins = new Counter("Coins", "Icons/coin", () => Hub.gold) { Place = TopLeft(0) },
-                    lagrimas = new Counter("Tears", "Icons/tear", () => Hub.lagrima) { Place = TopLeft(1) },
-                    horns = new Counter("Horns", "Icons/horn", () => Hub.horns) { Place = TopLeft(2) },
-                    halloweenObj = new RoundButton("Feast", "Icons/pumpkin", Round) { Place = TopRight(0) },
-                    inviteButton = new RoundButton("Invitations", "Icons/postbox-shut", Round) { Place = TopRight(1) },
-                    achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = TopRight(2) },
-                    optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = TopRight(3) },
-                    strength = new StrengthChip { Place = new(Margin, SecondRow, StrengthChip.ChipWidth, StrengthChip.ChipHeight) },
-                    waves = new WaveBar { Place = new(WavesMargin, SecondRow, BlockWidth - 2 * WavesMargin, WavesHeight) },
-                    quest = new QuestBar { Place = new(Margin, QuestTop, QuestBar.BarWidth, QuestBar.BarHeight) },
-                    effects = new ActiveEffectsController { Place = Place.At(0.5f, 0, 0, 0, 0, EffectsTop) },
-                    offers = new OfferLine("stolen_treasure", mustFold: () => WaveBar.Boss != null)
-                    {
-                        Place = new(BlockWidth - OffersMargin - OfferLine.LineWidth, OffersTop, OfferLine.LineWidth, OfferLine.LineHeight),
-                    },
-                    standing = new RankChip
-                    {
-                        Place = new(BlockWidth - Margin - RankChip.ChipWidth, SecondRow, RankChip.ChipWidth, RankChip.ChipHeight),
-                    },
-                ],
-            },
+            cityThings = new CityThings(),
             .. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillButton.Icons[i]) { Place = SkillPlace(i) }),
             new Boosts { Place = new(boostsLeft, BoostsTop - lift, Boosts.ButtonWidth, Boosts.BothHeight) },
-            goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round)
+            goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", AdvanceSide)
             {
-                Place = new(boostsLeft - advanceGap - Round, AdvanceTop - lift, Round, Round),
+                Place = new(boostsLeft - advanceGap - AdvanceSide, AdvanceTop - lift, AdvanceSide, AdvanceSide),
                 Clicked = MainCanvas.ShowFastAdvanceScreen,
             },
             rubies = new RubyBoard { Place = new((BlockWidth - RubiesWidth) / 2, RubiesTop - lift, RubiesWidth, RubiesHeight) },
@@ -189,11 +115,6 @@ public sealed class TopView : Canvas
             },
         ];
         globalBossFire = globalBossButton.Add(new Image("Fire", "Icons/flame") { Place = new(-12, -16, 52, 52), Active = false });
-        overStreet = [quest, effects, offers];
-
-        Place TopLeft(int place) => new(Margin + place * (counterWidth + CounterGap), CountersTop, counterWidth, Counter.CounterHeight);
-
-        Place TopRight(int place) => new(roundsLeft + place * (Round + RoundGap), RoundsTop, Round, Round);
 
         Place SkillPlace(int place) =>
             new(SkillsLeft + place * (SkillButton.Side + SkillGap), SkillsTop - lift, SkillButton.Side, SkillButton.Side);
@@ -207,27 +128,17 @@ public sealed class TopView : Canvas
     public void Rise(float by, float part)
     {
         Shift = new(0, by);
-        roof.Opacity = part;
         street.Opacity = 1 - part;
-        foreach (var thing in overStreet)
-        {
-            thing.Opacity = 1 - part;
-            thing.Touchable = part == 0;
-        }
+        cityThings.CoverStreet(part);
     }
 
-    /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>
     protected override void OnFrame()
     {
         cityThings.Shift = new(0, Top);
         goButton.Active = Hub.OffersFastAdvance;
-        strength.cpAlert.Active = Hub.HasCPRewardToClaim;
-        Open(achievementsButton, Hub.unlockedAchievementsList);
         Open(expeditionButton, Lands.KnowsOthers);
         if (Battle.landIconActivated && !landIconBtn.Active)
             ShowMapDoor();
-        horns.Active = Battle.ShowsHorns;
-        waves.Active = !Battle.battleLocked || Hub.fastAdvancing;
         if (World.Current.FrameNumber % Tabs.FramesBetweenAlertChecks == 0)
             CheckAlerts();
     }

@@ -52,7 +52,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     {
         this.curCP = curCP;
         this.plusCP = plusCP;
-        Place = MainCanvas.instance!.topView.strength.Place with { Height = StrengthChip.PowerHeight };
+        Place = MainCanvas.instance!.topView.cityThings.strength.Place with { Height = StrengthChip.PowerHeight };
         Layer = Layer.Front;
         Order = Orders.TownEffects;
         Touchable = false;
@@ -106,7 +106,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         ShowUsualNumber(1 - Opacity);
     }
 
-    static void ShowUsualNumber(float opacity) => MainCanvas.instance?.topView.strength.power.Opacity = opacity;
+    static void ShowUsualNumber(float opacity) => MainCanvas.instance?.topView.cityThings.strength.power.Opacity = opacity;
 
     protected override void OnDestroyed() => ShowUsualNumber(1);
 }
