@@ -87,7 +87,8 @@ sealed class Taproom : SceneObject
 
     static SceneObject Seated(string who, float x, bool mirrored) => Standing(who, x, feet: 812, canvas: 290, mirrored, shadow: false);
 
-    static SceneObject Chalkboard()
+    /// <summary>What is written on the slate that the hall's drawing has on its wall.</summary>
+    public static SceneObject Chalkboard()
     {
         const float Width = 220;
         const float LineHeight = 80;

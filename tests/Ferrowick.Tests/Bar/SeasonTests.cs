@@ -20,7 +20,7 @@ public class SeasonTests
         cloud.Records.AddPlayer(1, rank: "90;F");
         var bar = game.OpenBar();
         Assert.Contains(NewSeasonScreenManager.instance!.Words(), text => text.StartsWith("Days left: 2"));
-        Assert.Equal("rank_f", game.Named("Badges/Own").Below<Image>().Last().Name);
+        Assert.Equal("F", game.Named("Ranks").Children.Single(rank => rank.Find("You") is not null).Name);
         game.World.Input.KeyDown(Key.Escape);
         game.Play(0.6f);
         Assert.Contains("Season 1", bar.Words());
