@@ -93,6 +93,26 @@ public class ScrollView : SceneObject
         Offset = row.Place.Y + (row.Place.Height - viewport.Height) / 2;
     }
 
+    /// <summary>
+    /// Changes the height of something in the list. What the player points at stays under his hand, and if he points at nothing here, what
+    /// he sees first stays where it is.
+    /// </summary>
+    public void Resize(SceneObject part, float height)
+    {
+        var change = height - part.Place.Height;
+        var pointer = World.Current.Input.Pointer;
+        var kept = viewport.Contains(pointer) ? World.Current.Stage.Height - pointer.Y : TopOf(viewport);
+        var isAbove = TopOf(part) < kept;
+        part.Place = part.Place with { Height = height };
+        if (!Running)
+            return;
+        World.Current.Stage.Arrange();
+        if (isAbove)
+            Offset += change;
+
+        static float TopOf(SceneObject it) => Vector2.Transform(Vector2.Zero, it.ToStage()).Y;
+    }
+
     void Settle()
     {
         settledFor = viewport.Height;

@@ -8,18 +8,10 @@ namespace Ferrowick;
 /// </summary>
 public abstract class ListRow : Image
 {
-    protected const float Edge = 14;
+    public const float Edge = 14;
     protected const float Gap = 16;
     const float ButtonBottomMargin = 16;
     const float LevelBarHeight = 34;
-    const float GuestWidth = 64;
-    const float GuestGap = 8;
-
-    /// <summary>How far the words step aside: his gate is wider than he is.</summary>
-    const float GuestRoom = 66;
-
-    /// <summary>How far he stands below a building's picture, so that those in it look over his head.</summary>
-    const float GuestSinks = 28;
     const float ShineSeconds = 0.5f;
     const float BrightestShine = 0.5f;
     const float BurstSeconds = 0.5f;
@@ -60,47 +52,16 @@ public abstract class ListRow : Image
 
     public Place PictureArea { get; protected init; }
 
-    /// <summary>
-    /// Where the time traveller walks. A building's picture has room for him. Beside a portrait or an icon he gets a place of his own, or
-    /// he would pass for the one whose row it is.
-    /// </summary>
-    public Place GuestArea =>
-        IsRoomy
-            ? PictureArea with
+    /// <summary>Whoever visits the row has a place of his own below its parts, and the row is so much taller.</summary>
+    public Column Guests =>
+        field ??= Add(
+            new Column("Guests")
             {
-                Y = PictureArea.Y + GuestSinks,
+                Place = new(Edge, Place.Height, 0, 0),
+                Stretches = false,
+                Arranged = () => Place = Place with { Height = Guests.Place.Y + Guests.Place.Height },
             }
-            : PictureArea with
-            {
-                X = PictureRight + GuestGap - GuestOverlap,
-                Width = GuestWidth,
-            };
-
-    /// <summary>In landscape the words need nearly all of their line, so he peeks out from behind the picture.</summary>
-    static float GuestOverlap => MainCanvas.Wide ? 34 : 0;
-
-    /// <summary>The time traveller can walk before the picture.</summary>
-    public bool IsRoomy => PictureArea.Width > 2 * GuestWidth;
-    float PictureRight => PictureArea.X + PictureArea.Width;
-
-    /// <summary>The time traveller is here. What is written beside a small picture makes room for him.</summary>
-    public bool HasGuest
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Stale = true;
-            if (IsRoomy)
-                return;
-            var step = (value ? 1 : -1) * (GuestRoom - GuestOverlap);
-            foreach (var words in Children)
-                if (words.Place is { Anchors: { X: 0, Z: 1 } } place && place.X > PictureRight)
-                    words.Place = place with { X = place.X + step, Width = place.Width - step };
-        }
-    }
+        );
 
     /// <summary>Whether the player can see the row now.</summary>
     protected bool Shown => Running && InView && !Hub.Sleeping;

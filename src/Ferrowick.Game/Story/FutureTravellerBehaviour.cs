@@ -97,7 +97,7 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         travellers.RemoveAll(traveller => traveller.Destroyed);
         if (GetRandomSpawnLocation() is not { } row)
             return null;
-        var traveller = row.Add(new TravellerController());
+        var traveller = row.Guests.Add(new TravellerController());
         travellers.Add(traveller);
         if (Hub.DoubleTraveller)
             traveller.Mark(MainCanvas.instance!.tabs.all[TabOf(row)]);

@@ -1,36 +1,39 @@
 namespace Ferrowick;
 
-/// <summary>The time traveller in a row of a list, before the gate through which he came. A tap opens his visit.</summary>
+/// <summary>
+/// The time traveller. Below the row that he visits a strip of night street opens, with his gate at one end, and he walks there to and fro.
+/// A tap anywhere on the street opens his visit.
+/// </summary>
 public sealed class TravellerController : Button
 {
-    const float ButtonWidth = 64;
-    const float ButtonHeight = 80;
+    const float StreetHeight = 136;
+    const float BelowStreet = 16;
+    const float OpeningSeconds = 0.3f;
+    const float FlashSeconds = 0.8f;
+    const float Pavement = 18;
+
     const float UnitsPerSecond = 100;
+    const float FigureCanvas = 130;
 
-    /// <summary>How far beyond the picture's edge he appears and vanishes. He fades over this distance.</summary>
-    const float Outside = 30;
-
-    /// <summary>How far his feet reach below the picture.</summary>
-    const float Overhang = 4;
-
-    // The gate is what one sees from afar.
-    const float GateWidth = 78;
-    const float GateHeight = 88;
+    // The gate stands so far from the end of the street, and he keeps clear of it.
+    const float GateWidth = 102;
+    const float GateHeight = 114;
+    const float GateMiddle = 64;
     const float GateSinks = 4;
+    const float Limit = 140;
 
-    /// <summary>He has something to say, which tells that he is worth a tap.</summary>
-    const float BubbleSide = 44;
-    const float BubbleRises = 38;
+    /// <summary>He appears and fades over this distance from the middle of the gate.</summary>
+    const float GateDepth = 40;
 
-    const float GlowSide = 140;
-    const float GlowOpacity = 0.6f;
+    static float StreetWidth => ListArea.RowWidth - 2 * ListRow.Edge;
 
-    readonly Image gate,
-        glow;
+    readonly Image gate;
     readonly Figure pivot;
+    readonly Greeting greeting;
     Image? tabMark;
     float x;
     float goalX;
+    float gateX;
 
     /// <summary>His visit has been opened, so he ignores further taps.</summary>
     bool wait;
@@ -38,18 +41,22 @@ public sealed class TravellerController : Button
     public TravellerController()
         : base("Traveller")
     {
-        Travel = 0;
+        Travel = 3;
         Does = TouchTraveller;
-        Place = new(0, 0, ButtonWidth, ButtonHeight);
+        Clips = true;
+        Place = new(0, 0, StreetWidth, 0);
         Children =
         [
-            glow = new Image("Glow", "Kit/glow") { Place = Place.At(0.5f, 0.5f, GlowSide, GlowSide), Touchable = false },
-            gate = new Image("Gate", "Art/portal")
+            new Image("Street", "Kit/night-street")
             {
-                Place = Place.At(0.5f, 1, GateWidth, GateHeight, 0, GateSinks),
-                Children = [new Image("Bubble", "Icons/speech") { Place = Place.At(0.5f, 0, BubbleSide, BubbleSide, 10, -BubbleRises) }],
+                Place = Across.Of(0, StreetHeight),
+                Children =
+                [
+                    gate = new Image("Gate", "Art/portal"),
+                    pivot = new Figure("Pivot", "Time traveller") { Canvas = FigureCanvas },
+                    greeting = new Greeting(),
+                ],
             },
-            pivot = new Figure("Pivot", "Time traveller") { Place = Place.At(0.5f, 1, 110, 95), Canvas = 101 },
         ];
     }
 
@@ -67,26 +74,23 @@ public sealed class TravellerController : Button
     /// <summary>He is present and has not been sent away.</summary>
     public bool Stays => !Destroyed && !forceGoAway;
 
-    ListRow? Row => Parent as ListRow;
-    Place Ground => Row?.GuestArea ?? Place;
-    float Left => Ground.X;
-    float Right => Left + Math.Max(0, Ground.Width - ButtonWidth);
-
     public void Arrive(bool left)
     {
-        Row?.HasGuest = true;
-        // Beside a small picture he peeks out from behind it.
-        if (Row is { IsRoomy: false })
-            Index = 1;
-        x = left ? Left - Outside : Right + Outside;
+        this.Move(OpeningSeconds, t => Open(Ease.Out(t)));
+        OpenGate(left);
+        x = gateX;
         GoTo(left ? 0 : 1);
-        Flash();
+        UpdatePlace();
     }
 
-    /// <summary>Sets out for a point of the picture: 0 is its left end, 1 its right.</summary>
-    public void GoTo(float part) => HeadFor(Left + part * (Right - Left));
+    /// <summary>Sets out for a point of the street: 0 is the left end of his walk, 1 the right.</summary>
+    public void GoTo(float part) => HeadFor(Ease.Between(Limit, StreetWidth - Limit, part));
 
-    public void Leave(bool left) => HeadFor(left ? Left - Outside : Right + Outside);
+    public void Leave(bool left)
+    {
+        OpenGate(left);
+        HeadFor(gateX);
+    }
 
     void HeadFor(float goal)
     {
@@ -107,33 +111,49 @@ public sealed class TravellerController : Button
 
     public void Rest() => pivot.Rest = "idle";
 
+    /// <summary>The gate closes behind him, and then the street.</summary>
     public void Vanish()
     {
-        Flash();
         Touchable = false;
-        pivot.Active = false;
-        gate.Active = glow.Active = false;
-        GiveWay();
+        pivot.Active = gate.Active = false;
+        Flash();
+        this.Move(OpeningSeconds, t => Open(1 - Ease.Out(t)), delay: FlashSeconds);
     }
-
-    /// <summary>The words of the row take his place, unless another traveller stands there too.</summary>
-    void GiveWay() => Row?.HasGuest = Row.Children.OfType<TravellerController>().Any(other => other != this && other.gate.Active);
 
     /// <summary>Puts a small head on the tab of his list, which tells where he is.</summary>
     public void Mark(Tab tab) => tabMark = tab.Add(new Image("TravellerAnim", "Images/UI/viajante_icone") { Place = new(4, -6, 44, 44) });
 
-    void UpdatePlace()
+    void Open(float part) => Above<ScrollView>()?.Resize(this, part * (StreetHeight + BelowStreet));
+
+    /// <summary>The gate opens at one end of the street.</summary>
+    void OpenGate(bool left)
     {
-        Place = Place with { X = x, Y = Ground.Y + Ground.Height - ButtonHeight + Overhang };
-        gate.Opacity = pivot.Opacity = Math.Clamp(1 - Math.Max(Left - x, x - Right) / Outside, 0, 1);
-        glow.Opacity = GlowOpacity * gate.Opacity;
+        var middle = left ? GateMiddle : StreetWidth - GateMiddle;
+        if (gateX == middle)
+            return;
+        gateX = middle;
+        gate.Place = new(gateX - GateWidth / 2, StreetHeight - Pavement - GateHeight + GateSinks, GateWidth, GateHeight);
+        Flash();
     }
 
     void Flash()
     {
-        UpdatePlace();
         if (Hub.effectsState && !Hub.Sleeping && Running)
-            Add(new Burst("TimeMachine", 10, 90, 0.8f, 0, 26, "Icons/star", "Icons/clock") { Place = Place.At(0.5f, 0.5f, 0, 0) });
+            gate.Parent!.Add(
+                new Burst("TimeMachine", 10, 90, FlashSeconds, 0, 26, "Icons/star", "Icons/clock")
+                {
+                    Place = new(gateX, gate.Place.Y + GateHeight / 2, 0, 0),
+                }
+            );
+    }
+
+    void UpdatePlace()
+    {
+        pivot.Place = new(x - FigureCanvas / 2, 0, FigureCanvas, StreetHeight - Pavement);
+        pivot.Opacity = Math.Min(1, Math.Abs(x - gateX) / GateDepth);
+        greeting.Active = pivot.Opacity >= 1 && !wait && Stays;
+        if (greeting.Active)
+            greeting.StandBeside(x, StreetWidth, awayFrom: gateX);
     }
 
     void TouchTraveller()
@@ -145,9 +165,56 @@ public sealed class TravellerController : Button
         wait = TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), this);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => tabMark?.Destroy();
+}
+
+/// <summary>What the traveller says to whoever has not tapped him yet. It stands beside his head, where there is room.</summary>
+sealed class Greeting : Image
+{
+    const float BubbleWidth = 172;
+    const float BubbleHeight = 92;
+    const float Top = 10;
+
+    /// <summary>From his middle to the bubble.</summary>
+    const float Distance = 68;
+    const float EndOfStreet = 12;
+    const float TailWidth = 34;
+    const float TailHeight = 24;
+    const float TailFromMiddle = 8;
+    const float TailShift = 20;
+    const float PopSeconds = 0.15f;
+
+    readonly Image tail;
+    bool? isRight;
+
+    public Greeting()
+        : base("Greeting", "Kit/tooltip") =>
+        Children = [
+            tail = new Image("Tail", "Kit/tooltip-tail"),
+            new Text("Words", Lettering.Body with { Size = 28, Weight = Weight.ExtraBold })
+            {
+                Key = "traveller_greeting",
+                Place = Place.Inside(10, 4, 10, 10),
+            },
+        ];
+
+    /// <param name="x">where the traveller stands</param>
+    /// <param name="awayFrom">the side of the street on which it stands only if it must</param>
+    public void StandBeside(float x, float street, float awayFrom)
     {
-        tabMark?.Destroy();
-        GiveWay();
+        var reach = Distance + BubbleWidth + EndOfStreet;
+        var right = awayFrom < street / 2 ? x + reach <= street : x < reach;
+        Place = new(right ? x + Distance : x - Distance - BubbleWidth, Top, BubbleWidth, BubbleHeight);
+        if (right == isRight)
+            return;
+        isRight = right;
+        tail.Turn = right ? -90 : 90;
+        tail.Place = Place.At(right ? 0 : 1, 0.5f, TailWidth, TailHeight, right ? -TailShift : TailShift, TailFromMiddle);
+        Pivot = new(right ? 0 : 1, 0.5f);
+        Pop();
     }
+
+    protected override void OnEnabled() => Pop();
+
+    void Pop() => this.Move(PopSeconds, t => Scale = new(Ease.Out(t)));
 }

@@ -31,24 +31,30 @@ public class TravellerTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Beside_a_portrait_the_words_make_room_for_the_traveller_until_he_has_gone(bool wide)
+    public void His_street_opens_and_closes_without_moving_the_price_under_the_pointer(bool wide)
     {
         using var game = new GameFixture(wide);
-        Hub.unlockedHeroesMenu = true;
-        Hub.SwitchScreen((int)MainScreens.HEROIS);
-        game.Play(0.5f);
-        var row = MainCanvas.instance!.listAreas[(int)MainScreens.HEROIS].content.Children.OfType<HeroItem>().First();
-        var before = row.nameText.Place;
-        var traveller = row.Add(new TravellerController());
-        traveller.Arrive(left: true);
-        while (traveller.Step(0.1f)) { }
-        var middle = traveller.Place.X + traveller.Place.Width / 2;
-        Assert.InRange(middle, row.PictureArea.X + row.PictureArea.Width, row.nameText.Place.X - traveller.Place.Width / 2);
+        foreach (var building in Hub.buildingsList.Take(8))
+        {
+            Hub.rubiesCount = building.GetPrice(out _);
+            Hub.TryBuyBuilding(building);
+        }
         game.Play(0.1f);
-        game.Click("Traveller");
-        Assert.NotNull(TravellerScreenManager.instance);
+        var rows = MainCanvas.instance!.listAreas[(int)MainScreens.RUBI].content.Children.OfType<BuildingItem>().ToList();
+        var price = rows[1].buyButton;
+        game.TryClick(price);
+        var (height, at) = (rows[0].Place.Height, price.Position);
+
+        var traveller = rows[0].Guests.Add(new TravellerController());
+        traveller.Arrive(left: true);
+        game.Play(0.5f);
+        Assert.True(rows[0].Place.Height > height + 100);
+        Assert.Equal(at.Y, price.Position.Y, 0.01);
+
         traveller.Vanish();
-        Assert.Equal(before, row.nameText.Place);
+        game.Play(1.5f);
+        Assert.Equal(height, rows[0].Place.Height);
+        Assert.Equal(at.Y, price.Position.Y, 0.01);
     }
 
     [Theory]

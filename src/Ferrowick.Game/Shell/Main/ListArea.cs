@@ -207,6 +207,8 @@ public sealed class ListArea : SceneObject
         list.Opacity = slid;
     }
 
+    public static float RowWidth => Inner.Width;
+
     static Place Inner =>
         Panel with
         {
