@@ -39,12 +39,17 @@ public sealed partial record Achievement(string stem, int position, string imgPa
     public string Goal =>
         trigger == AchievementTrigger.PLAYTIME ? Durations.InUnits((long)value) : MainBehaviour.FormatNumber(value, true, true);
 
-    /// <summary>The goal without noughts behind its point: "4K", "2.5K", "1h".</summary>
-    public string BriefGoal => Noughts().Replace(trigger == AchievementTrigger.PLAYTIME ? Goal : BriefNumber, "");
-
-    /// <summary>The logarithm of a power of a thousand can come out a hair too low, and "1.00Sp" would be written as "1000.00Sx".</summary>
-    string BriefNumber => MainBehaviour.FormatNumber(value + value / 1_000_000, true, false);
+    /// <summary>The goal without needless noughts: "4K", "1h".</summary>
+    public string BriefGoal => trigger == AchievementTrigger.PLAYTIME ? Noughts().Replace(Goal, "") : Brief(value);
     public string BriefDescription => Translate($"Achievements/{stem}_desc", BriefGoal);
+
+    /// <summary>A round number as short as it can be: "4K", "2.5K".</summary>
+    public static string Brief(BigInteger number)
+    {
+        // The logarithm of a power of a thousand can come out a hair too low, and "1.00Sp" would be written as "1000.00Sx".
+        var aHairMore = number + number / 1_000_000;
+        return Noughts().Replace(MainBehaviour.FormatNumber(aHairMore, true, false), "");
+    }
 
     [GeneratedRegex(@"\.00|(?<=\.\d)0| 0[hm]")]
     private static partial Regex Noughts();

@@ -1,28 +1,27 @@
 namespace Ferrowick;
 
-/// <summary>The wall of the milestones. Those that have been reached on this machine shine in gold.</summary>
+/// <summary>The milestones as an album of stamps. The postman, who looks after it, stands at its end.</summary>
 public sealed class MilestoneScreen : Popup<MilestoneScreen>
 {
-    const float TileWidth = 288;
-    const float TileHeight = 192;
     const float Gap = 14;
     const float ListTop = 74;
     const float ListBottom = 44;
     const float ScrollbarRoom = 34;
     const float ScrollbarGap = 16;
-    const float IconSide = 92;
-    const float IconTop = 15;
-    const float RaysSide = 124;
-    const float WordsTop = 106;
-    const float Padding = 14;
-    const float TickSide = 50;
 
-    static int Columns => Wide ? 5 : 3;
-    static float GridWidth => Columns * (TileWidth + Gap) - Gap;
+    const float PostmanSize = 250;
+    const float BubbleLeft = 220;
+    const float BubbleTop = 16;
+    const float BubbleWidth = 340;
+    const float BubbleHeight = 150;
+    const float BubbleTail = 46;
+
+    static int Columns => Wide ? 6 : 3;
+    static float GridWidth => Columns * (MilestoneStamp.Across + Gap) - Gap;
 
     /// <summary>So many lines are in view at once, and none is cut.</summary>
-    static int Lines => Wide ? 4 : 8;
-    static float PopupHeight => ListTop + Lines * (TileHeight + Gap) - Gap + ListBottom;
+    static int Lines => Wide ? 3 : 6;
+    static float PopupHeight => ListTop + Lines * (MilestoneStamp.Down + Gap) - Gap + ListBottom;
 
     public static void Show()
     {
@@ -34,41 +33,39 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
         : base("MilestoneScreen", "milestones", GridWidth + 2 * Margin + ScrollbarRoom, PopupHeight)
     {
         Hides = OptionsScreenManager.instance;
+        var (reached, all) = (Milestone.Rows.Count(milestone => milestone.Reached), Milestone.Rows.Length);
         title.Key = null;
-        title.Value =
-            $"{World.Current.Texts["milestones"]}: {Milestone.Rows.Count(milestone => milestone.Reached)}/{Milestone.Rows.Length}";
-        var tiles = new Grid("Content", Columns, TileWidth, TileHeight)
+        title.Value = $"{World.Current.Texts["milestones"]}: {reached}/{all}";
+        var stamps = new Grid("Content", Columns, MilestoneStamp.Across, MilestoneStamp.Down)
         {
             Place = new(0, 0, GridWidth, 0),
             Gap = Gap,
-            Children = [.. Milestone.Rows.Select(Tile)],
+            Children = [.. Milestone.Rows.Select(milestone => new MilestoneStamp(milestone)), Postman(isGlad: reached == all)],
         };
         var scrollbar = ListEdges.Scrollbar(ScrollbarGap);
         Content =
         [
-            new ScrollView("List", tiles, scrollbar) { Place = new(Margin, ListTop, GridWidth, PopupHeight - ListTop - ListBottom) },
+            new ScrollView("List", stamps, scrollbar) { Place = new(Margin, ListTop, GridWidth, PopupHeight - ListTop - ListBottom) },
         ];
     }
 
-    static Image Tile(Milestone milestone)
+    /// <summary>He stands in the last line, behind the last stamp.</summary>
+    static SceneObject Postman(bool isGlad)
     {
-        var reached = milestone.Reached;
-        return new(milestone.Id, reached ? "Kit/cell-active" : "Kit/cell")
+        var (line, column) = Math.DivRem(Milestone.Rows.Length, Columns);
+        var left = column * (MilestoneStamp.Across + Gap);
+        return new("Postman")
         {
+            Apart = true,
+            Place = new(left, line * (MilestoneStamp.Down + Gap), GridWidth - left, MilestoneStamp.Down),
             Children =
             [
-                new Image("Rays", "Kit/rays")
-                {
-                    Place = Place.At(0.5f, 0, RaysSide, RaysSide, 0, IconTop + (IconSide - RaysSide) / 2),
-                    Active = reached,
-                },
-                new Image("Icon", $"Icons/{milestone.Icon}") { Place = Place.At(0.5f, 0, IconSide, IconSide, 0, IconTop) },
-                new Text("Words", Lettering.Step with { Wrap = true })
-                {
-                    Value = milestone.Words,
-                    Place = Place.Inside(Padding, WordsTop, Padding, Padding),
-                },
-                new Image("Tick", "Icons/check") { Place = Place.At(1, 0, TickSide, TickSide, -Padding, Padding), Active = reached },
+                new Standing("Postman Fox", PostmanSize / 2, MilestoneStamp.Down - 10, PostmanSize),
+                Staging.SpeechBubble(
+                    isGlad ? "milestones_complete" : "milestones_to_come",
+                    new(BubbleLeft, BubbleTop, BubbleWidth, BubbleHeight),
+                    BubbleTail
+                ),
             ],
         };
     }

@@ -6,14 +6,15 @@ using Svg.Skia;
 namespace Ferrowick;
 
 /// <summary>
-/// The pictures of the buildings, 240×140 units: a backdrop, its workers, and what stands before them.
-/// assets/Images/places.txt says who stands where.
+/// The pictures of the buildings and the stamps, 240×140 units: a backdrop, some of the cast, and what stands before them.
+/// assets/Images/places.txt and stamps.txt say who stands where.
 /// </summary>
 public sealed class BuildingScene
 {
     public const int Width = 240;
     public const int Height = 140;
     static readonly SKColor Ink = SKColor.Parse("#2B1B2E");
+    static readonly string[] files = ["places.txt", "stamps.txt"];
 
     /// <summary>Somebody or something in a scene. Without a size it is a picture that fills the scene.</summary>
     sealed record Item(string Who, float X, float Y, float Size, bool Left, Look Look);
@@ -22,7 +23,7 @@ public sealed class BuildingScene
     readonly Recipes recipes;
     readonly string folder;
     readonly Dictionary<string, List<Item>> scenes = new(StringComparer.OrdinalIgnoreCase);
-    readonly ConcurrentDictionary<string, Lazy<SKSvg>> backdrops = [];
+    readonly ConcurrentDictionary<string, Lazy<SKSvg>> drawings = [];
 
     public BuildingScene(string folder, Composer composer, Recipes recipes)
     {
@@ -30,7 +31,7 @@ public sealed class BuildingScene
         this.composer = composer;
         this.recipes = recipes;
         List<Item> scene = [];
-        foreach (var line in File.ReadLines(Path.Combine(folder, "places.txt")))
+        foreach (var line in files.SelectMany(file => File.ReadLines(Path.Combine(folder, file))))
             if (line.Length == 0 || line[0] == '#')
                 continue;
             else if (line[0] != ' ')
@@ -75,7 +76,9 @@ public sealed class BuildingScene
         canvas.ClipRoundRect(frame, antialias: true);
         foreach (var item in scenes[name])
             if (item.Size == 0)
-                canvas.DrawPicture(backdrops.GetOrAdd(item.Who, Open).Value.Picture!);
+                canvas.DrawPicture(Drawn("Art/" + item.Who));
+            else if (item.Who.Contains('/'))
+                Put(canvas, item);
             else
                 Stand(canvas, item);
         canvas.Restore();
@@ -100,11 +103,25 @@ public sealed class BuildingScene
         canvas.Restore();
     }
 
+    /// <summary>A square picture, whose lower edge is on the ground.</summary>
+    void Put(SKCanvas canvas, Item item)
+    {
+        var picture = Drawn(item.Who);
+        var scale = item.Size / picture.CullRect.Width;
+        canvas.Save();
+        canvas.Translate(item.X - item.Size / 2, item.Y - item.Size);
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
+    }
+
+    SKPicture Drawn(string name) => drawings.GetOrAdd(name, Open).Value.Picture!;
+
     Lazy<SKSvg> Open(string name) =>
         new(() =>
         {
             var svg = new SKSvg();
-            return svg.Load(Path.Combine(folder, "Art", name + ".svg")) != null
+            return svg.Load(Path.Combine(folder, name + ".svg")) != null
                 ? svg
                 : throw new InvalidDataException($"No picture in {name}.svg.");
         });

@@ -201,6 +201,6 @@ public class OptionsTests
         game.Click("Options");
         game.Play(0.4f);
         game.Click("PlatformAchievements");
-        Assert.True(game.Named(milestone.Id).Find("Tick")!.Active);
+        Assert.True(game.Named(milestone.Id).Find("Postmark")!.Active);
     }
 }
