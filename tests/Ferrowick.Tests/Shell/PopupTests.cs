@@ -36,8 +36,6 @@ public class PopupTests
         game.Click("PowerButton");
         game.Play(0.5f);
         Assert.Equal("100 to go", ((Text)game.Named("ToGo")).Value);
-        var claim = game.Named("reward2/Take"); // it reaches over the edge of the present, and works to its own lower edge
-        Assert.Same(game.Named("reward2"), game.World.Stage.At(claim.Position - new Vector2(0, 0.45f * claim.Height)));
         game.Click("reward1"); // asks for exactly 200
         game.Click("reward1");
         game.Click("reward3"); // asks for 300

@@ -1,42 +1,17 @@
 namespace Ferrowick;
 
-/// <summary>One present of a track: locked, ready to be taken, or taken.</summary>
-public sealed class CPRewardItem : Button
+/// <summary>One present of a track: what it asks for, a single thing, and how much of it.</summary>
+public sealed class CPRewardItem : PresentCard
 {
-    const float GlowDegreesPerSecond = 40;
-    const float DegreesBetweenRays = 36;
+    const float LightSide = 150;
     const float TextMargin = 8;
-    const float GoalHeight = 39;
+    const float GoalTop = 7;
+    const float GoalHeight = 32;
     const float TopWithoutGoal = 14;
-    const float BelowAmount = 23;
-    const float AmountHeight = 34;
-
-    // The strip at its foot says what can be done with it. It reaches over the edge, and so leaves room for the amount.
-    const float StripHeight = 40;
-    const float StripMargin = 12;
-    const float StripOverhang = 19;
-    const float WayHeight = 30;
-
-    /// <summary>The dot hangs over the corner, clear of the last digit of a long goal.</summary>
-    const float AlertSide = 32;
-
-    /// <summary>Those that are ready take turns, since a whole track may be. After so long the rays look as they did at first.</summary>
-    const float TurnSeconds = DegreesBetweenRays / GlowDegreesPerSecond;
-
-    /// <summary>It moves in steps, as figures do.</summary>
-    const int StepsPerTurn = 18;
-    const float PulseSwell = 0.07f;
+    const float BelowAmount = 11;
+    const float AmountHeight = 36;
 
     readonly int priority;
-    readonly Image rewardItemBG,
-        rewardItem,
-        take,
-        nextBorder,
-        v,
-        alert;
-    readonly SceneObject picture;
-    readonly Slider way;
-    readonly TiltedImage rotateEffect;
 
     // Supplied by the reward track that it belongs to.
     public required Func<bool> CanClaim { private get; init; }
@@ -49,58 +24,45 @@ public sealed class CPRewardItem : Button
     /// <summary>The key of the toast for a present that is not reached yet.</summary>
     public string Locked { private get; init; } = "locked_item";
 
+    protected override bool IsReady => CanClaim();
+    protected override bool IsTaken => Claimed();
+    protected override float? Way => Reached();
+    protected override string Ground =>
+        priority switch
+        {
+            1 => "Kit/cell-active",
+            2 => "Kit/cell-precious",
+            _ => "Kit/cell",
+        };
+
     /// <param name="goal">what it asks for, as the player reads it</param>
     public CPRewardItem(string name, string goal, Item item, int quantity, int priority)
-        : base(name)
+        : base(name, PictureOf(item, quantity, goal.Length > 0 ? GoalTop + GoalHeight : TopWithoutGoal), LightSide)
     {
         this.priority = priority;
-        Clicked = Collect;
-        var strip = new Place(StripMargin, StripOverhang - StripHeight, -2 * StripMargin, StripHeight) { Anchors = new(0, 1, 1, 1) };
-        var top = goal.Length > 0 ? GoalHeight : TopWithoutGoal;
-        Children =
-        [
-            rewardItemBG = new Image("RewardItemBG") { Place = Place.Fill },
-            picture = new SceneObject("Picture")
-            {
-                Place = Place.Inside(TextMargin, top, TextMargin, BelowAmount),
-                Children =
-                [
-                    new SceneObject("Middle")
-                    {
-                        Place = Place.Inside(0, 0, 0, AmountHeight),
-                        Children =
-                        [
-                            rotateEffect = new TiltedImage("RotateEffect", "Kit/rays")
-                            {
-                                StepDegrees = 2,
-                                Place = Place.At(0.5f, 0.5f, 150, 150),
-                            },
-                            rewardItem = new Image("RewardItem", item.imgPath) { Place = Place.Fill },
-                        ],
-                    },
-                    new Text("RewardQuantityText", Lettering.Heading with { Align = Align.Centre })
-                    {
-                        Value = Amount(item, quantity),
-                        Place = new(0, -AmountHeight, 0, AmountHeight) { Anchors = new(0, 1, 1, 1) },
-                    },
-                ],
-            },
+        Add(
             new Text("CpReachQuantityText", Lettering.Step with { Size = 25 })
             {
                 Value = goal,
-                Place = Across.Of(y: 7, height: 34, TextMargin),
-            },
-            take = new Image("Take", "Kit/button-green")
-            {
-                Place = strip,
-                Children = [new Text("Word", Lettering.Small with { Size = 27 }) { Key = "claim", Place = Place.Inside(10, 0, 10, 4) }],
-            },
-            nextBorder = new Image("Next", "Kit/select") { Place = Place.Inside(-6) },
-            way = new Slider("Way", "Kit/bar-track", "Kit/bar-fill-gold", 4) { Place = strip with { Height = WayHeight } },
-            v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 50, 50, 0, 19) },
-            alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, AlertSide, AlertSide, 12, -14) },
-        ];
+                Place = Across.Of(GoalTop, GoalHeight, TextMargin),
+            }
+        );
     }
+
+    static SceneObject PictureOf(Item item, int quantity, float top) =>
+        new("Picture")
+        {
+            Place = Place.Inside(TextMargin, top, TextMargin, BelowAmount),
+            Children =
+            [
+                new Image("RewardItem", item.imgPath) { Place = Place.Inside(0, 0, 0, AmountHeight) },
+                new Text("RewardQuantityText", Lettering.Heading with { Align = Align.Centre })
+                {
+                    Value = Amount(item, quantity),
+                    Place = new(0, -AmountHeight, 0, AmountHeight) { Anchors = new(0, 1, 1, 1) },
+                },
+            ],
+        };
 
     /// <summary>How much of it the player gets, as he reads it. The number of a pet slot says which one it is.</summary>
     public static string Amount(Item item, int quantity) =>
@@ -108,48 +70,7 @@ public sealed class CPRewardItem : Button
         : item.name.StartsWith("pet_slot_") ? Translate("pet_slot_number", quantity)
         : $"{quantity}";
 
-    /// <summary>The button that claims the present reaches over its edge, and works there too.</summary>
-    public override bool Contains(Vector2 position) => base.Contains(position) || take.Active && take.Contains(position);
-
-    /// <summary>Called in every frame, because what the present asks for may be reached while the player looks at it.</summary>
-    void UpdateLayout()
-    {
-        var ready = CanClaim();
-        var taken = Claimed();
-        var reached = ready || taken ? null : Reached();
-        rewardItemBG.Picture = taken
-            ? "Kit/cell-done"
-            : priority switch
-            {
-                1 => "Kit/cell-active",
-                2 => "Kit/cell-precious",
-                _ => "Kit/cell",
-            };
-        rotateEffect.Active = take.Active = alert.Active = ready;
-        nextBorder.Active = way.Active = reached is not null;
-        way.Value = reached ?? 0;
-        v.Active = taken;
-        picture.Opacity = taken ? 0.6f : 1;
-    }
-
-    /// <summary>Those that can be taken swell one after another, while the light behind them turns.</summary>
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        UpdateLayout();
-        var turns = World.Current.Real.Now / TurnSeconds;
-        var part = alert.Active && HasTurn((int)turns) ? MathF.Floor((float)(turns % 1) * StepsPerTurn) / StepsPerTurn : 0;
-        rotateEffect.Tilt = -DegreesBetweenRays * part;
-        rewardItem.Scale = new(1 + PulseSwell * MathF.Sin(MathF.PI * part));
-    }
-
-    bool HasTurn(int turn)
-    {
-        var ready = Parent!.Children.OfType<CPRewardItem>().Where(reward => reward.alert.Active).ToList();
-        return ready[turn % ready.Count] == this;
-    }
-
-    void Collect()
+    protected override void Collect()
     {
         Hub.Calls.Sound(Sfx.Press);
         if (!CanClaim())

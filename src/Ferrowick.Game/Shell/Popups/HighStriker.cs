@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Ferrowick.Staging;
 
 namespace Ferrowick;
@@ -23,19 +22,19 @@ sealed class HighStriker : SceneObject
     const float CardWidth = 196;
     const float CardHeight = 212;
     const float CardTop = 32;
-    const float CardLeftOfPost = 48;
     const float RaysSide = 360;
 
     /// <summary>The post begins behind the card that hangs on its top.</summary>
     const float PostBehindCard = 30;
 
     const float GrooveWidth = 30;
-    const float GrooveTop = 6;
     const float PuckWidth = 130;
     const float PuckHeight = 78;
     const float FistSide = 58;
     const float MarkGap = 14;
-    const float Marks = 10;
+
+    /// <summary>A mark on the post about every so many units. Each fifth is long.</summary>
+    const float BetweenMarks = 40;
 
     const float FlagWidth = 190;
     const float FlagHeight = 124;
@@ -45,90 +44,97 @@ sealed class HighStriker : SceneObject
     /// <summary>The flag stays above the player's head.</summary>
     const float RoomForPlayer = 186;
 
+    const float Middle = 134;
+    const float FootWidth = 230;
+    const float FootHeight = FootWidth * FootHeightPerWidth;
+    const float PlayerFromEdge = 104;
+    const float PlayerSize = 236;
+
     const float Grass = 50;
-    const float FairShape = 1.2f;
+    const float ConfettiSide = 1600;
+    const float FairWidth = 1200;
+    const float FairHeight = 1000;
+
+    /// <summary>Above the fair, a tall machine reaches up to the moon.</summary>
+    const float HeightsWidth = 400;
+    const float HeightsHeight = 860;
 
     /// <summary>Where the middle of the fair's picture and its trodden grass are, as shares of its size.</summary>
     static readonly Vector2 fairMiddle = new(0.448f, 0.74f);
-
-    static readonly SKColor Sky = new(0x6F, 0xA3, 0xDC);
 
     /// <summary>The player swings so many seconds after the screen has opened, and his blow lands a little later.</summary>
     const float SwingAfter = 0.3f;
     const float HitAfter = 0.5f;
     const float FlightSeconds = 0.9f;
 
+    const float Highest = CardTop + CardHeight - 4 + PuckHeight / 2;
+    const float HighestFlag = CardTop + CardHeight + FlagHeight / 2;
+
     readonly Standing player;
     readonly SceneObject puck;
     readonly SceneObject flag;
     readonly SceneObject filling;
-    readonly float highest;
+    readonly SceneObject confetti;
     readonly float lowest;
-    readonly float highestFlag;
     readonly float lowestFlag;
-    readonly float middle;
     float age;
     bool swung;
 
-    /// <summary>In landscape the present waits above the post. In portrait there is no room for that, and it waits beside its top.</summary>
     public HighStriker(float width, float height)
         : base("HighStriker")
     {
-        var wide = MainCanvas.Wide;
-        var footWidth = wide ? 230 : 180;
-        var footHeight = footWidth * FootHeightPerWidth;
         var feet = height - Grass;
-        var fair = new Vector2(FairShape, 1) * 1000;
-        middle = wide ? 134 : width / 2 - 76;
-        var card = new Place(wide ? middle - CardWidth / 2 : middle - CardLeftOfPost - CardWidth, CardTop, CardWidth, CardHeight);
-        var postTop = wide ? CardTop + CardHeight - PostBehindCard : CardTop - 8;
-        var lid = feet - footHeight * BelowLid;
-        highest = (wide ? CardTop + CardHeight - 4 : postTop + GrooveTop) + PuckHeight / 2;
+        var lid = feet - FootHeight * BelowLid;
         lowest = lid - PuckHeight / 2;
-        highestFlag = wide ? CardTop + CardHeight + FlagHeight / 2 : CardTop + FlagHeight / 2;
-        lowestFlag = wide ? feet - RoomForPlayer - FlagHeight / 2 : feet - FlagHeight / 2;
-        var flagLeft = middle + PuckWidth / 2 - 4;
-        var flagWidth = Math.Min(FlagWidth, width - flagLeft - FlagMargin - FramedScene.Frame);
+        lowestFlag = feet - RoomForPlayer - FlagHeight / 2;
+        var card = new Place(Middle - CardWidth / 2, CardTop, CardWidth, CardHeight);
+        var postTop = CardTop + CardHeight - PostBehindCard;
+        var flagLeft = Middle + PuckWidth / 2 - 4;
         Children =
         [
             Framed(
                 "Fair",
                 Place.Fill,
                 [
-                    new Plain("Sky", Sky) { Place = Place.Fill },
-                    Decor("Art/arena-fair", width / 2 - fairMiddle.X * fair.X, feet - fairMiddle.Y * fair.Y, fair.X, fair.Y),
-                    new Light
-                    {
-                        Place = new(card.X + (CardWidth - RaysSide) / 2, card.Y + (CardHeight - RaysSide) / 2, RaysSide, RaysSide),
-                    },
+                    .. Scenery(width, feet),
+                    confetti = Decor("Art/duel-confetti", -ConfettiSide / 2, 0, ConfettiSide),
+                    new Light { Place = new(Middle - RaysSide / 2, card.Y + (CardHeight - RaysSide) / 2, RaysSide, RaysSide) },
                     new Image("Post", "Kit/striker-post")
                     {
-                        Place = new(middle - PostWidth / 2, postTop, PostWidth, lid + PostInFoot - postTop),
+                        Place = new(Middle - PostWidth / 2, postTop, PostWidth, lid + PostInFoot - postTop),
                     },
                     .. MarksOfPost(),
                     filling = new Slab("Filling", Lettering.Gold, corner: 12),
-                    Decor("Art/striker-foot", middle - footWidth / 2, feet - footHeight, footWidth, footHeight),
-                    player = new Standing(Hub.OwnRecipeOnFoot, width - (wide ? 104 : 176), feet + 18, 236, facesLeft: true),
+                    Decor("Art/striker-foot", Middle - FootWidth / 2, feet - FootHeight, FootWidth, FootHeight),
+                    player = new Standing(Hub.OwnRecipeOnFoot, width - PlayerFromEdge, feet + 18, PlayerSize, facesLeft: true),
                     new NextPresent { Place = card },
                     puck = new Image("Puck", "Art/striker-puck")
                     {
-                        Place = new(middle - PuckWidth / 2, -PuckHeight / 2, PuckWidth, PuckHeight),
+                        Place = new(Middle - PuckWidth / 2, -PuckHeight / 2, PuckWidth, PuckHeight),
                         Children = [Decor("Icons/power", (PuckWidth - FistSide) / 2, (PuckHeight - FistSide) / 2 - 2, FistSide)],
                     },
-                    flag = Flag(flagLeft, flagWidth),
+                    flag = Flag(flagLeft, Math.Min(FlagWidth, width - flagLeft - FlagMargin - FramedScene.Frame)),
                 ]
             ),
         ];
     }
 
+    static IEnumerable<SceneObject> Scenery(float width, float feet)
+    {
+        var fairTop = feet - fairMiddle.Y * FairHeight;
+        yield return Decor("Art/fair-heights", 0, fairTop - HeightsHeight + 1, HeightsWidth, HeightsHeight);
+        yield return Decor("Art/arena-fair", width / 2 - fairMiddle.X * FairWidth, fairTop, FairWidth, FairHeight);
+    }
+
     IEnumerable<SceneObject> MarksOfPost()
     {
-        for (var i = 0; i <= Marks; i++)
+        var marks = (int)((lowest - Highest) / BetweenMarks);
+        for (var i = 0; i <= marks; i++)
         {
-            var y = Ease.Between(lowest, highest, i / Marks) - 2;
+            var y = Ease.Between(lowest, Highest, (float)i / marks) - 2;
             var length = i % 5 == 0 ? 18 : 11;
-            yield return Mark(middle - PostWidth / 2 + MarkGap);
-            yield return Mark(middle + PostWidth / 2 - MarkGap - length);
+            yield return Mark(Middle - PostWidth / 2 + MarkGap);
+            yield return Mark(Middle + PostWidth / 2 - MarkGap - length);
 
             Slab Mark(float x) => new("Mark", Lettering.Note, corner: 2) { Place = new(x, y, length, 5) };
         }
@@ -166,12 +172,14 @@ sealed class HighStriker : SceneObject
             swung = true;
             player.figure.Play("attack");
         }
-        player.figure.Rest = Hub.HasCPRewardToClaim ? "cheer" : "idle";
+        var won = Hub.NextCPReward is null;
+        player.figure.Rest = won || Hub.HasCPRewardToClaim ? "cheer" : "idle";
+        confetti.Active = won;
         var flown = Ease.Out(Math.Clamp((age - HitAfter) / FlightSeconds, 0, 1));
-        var y = MathF.Round(Ease.Between(lowest, highest, Hub.WayToNextCPReward * flown));
+        var y = MathF.Round(Ease.Between(lowest, Highest, Hub.WayToNextCPReward * flown));
         puck.Shift = new(0, -y);
-        flag.Shift = new(0, -Math.Clamp(y, highestFlag, lowestFlag));
-        filling.Place = new(middle - GrooveWidth / 2, y, GrooveWidth, lowest + PuckHeight / 2 + FillingInFoot - y);
+        flag.Shift = new(0, -Math.Clamp(y, HighestFlag, lowestFlag));
+        filling.Place = new(Middle - GrooveWidth / 2, y, GrooveWidth, lowest + PuckHeight / 2 + FillingInFoot - y);
     }
 
     /// <summary>
@@ -191,24 +199,36 @@ sealed class HighStriker : SceneObject
         }
     }
 
-    /// <summary>The card at the top of the machine. Once the player has reached all presents it shows a crown.</summary>
+    /// <summary>The card at the top of the machine. Once the player has reached all presents, the bell rings there instead.</summary>
     sealed class NextPresent : Image
     {
+        readonly SceneObject words;
         readonly Image present;
         readonly Text goal;
         readonly Text amount;
+        readonly Bell bell;
         (CPReward? Next, int Texts) seen = (null, -1);
 
         public NextPresent()
-            : base("Next", "Kit/cell-active") =>
+            : base("Next") =>
             Children = [
-                goal = new Text("Goal", Lettering.Step with { Size = 30 }) { Place = Across.Of(12, 40, margin: 10) },
-                present = new Image("Present") { Place = Across.Of(54, 100, margin: 10) },
-                amount = new Text("Amount", Lettering.Heading with { Size = 38, Align = Align.Centre })
+                words = new SceneObject("Card")
                 {
-                    Place = Across.Of(156, 44, margin: 10),
+                    Place = Place.Fill,
+                    Children =
+                    [
+                        goal = new Text("Goal", Lettering.Step with { Size = 30 }) { Place = Across.Of(12, 40, margin: 10) },
+                        present = new Image("Present") { Place = Across.Of(54, 100, margin: 10) },
+                        amount = new Text("Amount", Lettering.Heading with { Size = 38, Align = Align.Centre })
+                        {
+                            Place = Across.Of(156, 44, margin: 10),
+                        },
+                    ],
                 },
+                bell = new Bell { StepDegrees = 3, Place = Place.At(0.5f, 1, BellSide, BellSide, 0, -6) },
             ];
+
+        const float BellSide = 206;
 
         protected override void OnFrame()
         {
@@ -217,9 +237,21 @@ sealed class HighStriker : SceneObject
             if (now == seen)
                 return;
             seen = now;
-            present.Picture = next?.item.imgPath ?? "Icons/crown";
+            Picture = next is null ? "" : "Kit/cell-active";
+            words.Active = next is not null;
+            bell.Active = next is null;
+            present.Picture = next?.item.imgPath ?? "";
             goal.Value = next?.Goal ?? "";
             amount.Value = next is null ? "" : CPRewardItem.Amount(next.item, next.quantity);
         }
+    }
+
+    /// <summary>It swings, in steps as figures do.</summary>
+    sealed class Bell() : TiltedImage("Bell", "Icons/bell")
+    {
+        const float Swing = 12;
+        const float SecondsASwing = 1.2f;
+
+        protected override void OnFrame() => Tilt = Swing * MathF.Sin((float)(World.Current.Real.Now / SecondsASwing % 1) * MathF.Tau);
     }
 }
