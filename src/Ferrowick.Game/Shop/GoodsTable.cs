@@ -19,7 +19,7 @@ sealed class GoodsTable : SceneObject
     {
         Place = place;
         var columns = Columns(goods.Count, place.Width);
-        var lines = (goods.Count + columns - 1) / columns;
+        var lines = Lines(goods.Count, place.Width);
         var cellWidth = place.Width / columns;
         var cellHeight = place.Height / lines;
         foreach (var (i, good) in goods.Index())
@@ -34,6 +34,13 @@ sealed class GoodsTable : SceneObject
             else
                 AddStacked(good.Picture, amount, cell);
         }
+    }
+
+    /// <summary>How many lines so many goods take in a table of that width.</summary>
+    public static int Lines(int goods, float width)
+    {
+        var columns = Columns(goods, width);
+        return (goods + columns - 1) / columns;
     }
 
     static int Columns(int goods, float width) =>

@@ -12,11 +12,7 @@ public class GrowthFundTests
         game.Play(1);
         game.Click("Growth");
         game.Play(0.6f);
-        var steps = GrowthScreenManager
-            .instance!.Find("Base/Cards")!
-            .Children.Where(child => child.Name == "GrowthReward")
-            .Select(step => (PushButton)step.Find("Claim")!)
-            .ToList();
+        var steps = GrowthScreenManager.instance!.Find("Base/Cards")!.Children.Cast<Button>().ToList();
         steps[0].Click();
         Assert.Equal((0, "growth_pack_not_buied"), (Hub.gold, refusals[^1]));
 
@@ -24,13 +20,12 @@ public class GrowthFundTests
         game.Play(0.1f);
         game.PinMedals();
         // A click by name finds the last card, which is that of day 10,000.
-        game.Click("GrowthReward/Claim");
+        game.Click("GrowthReward");
         Assert.Equal("growth_pack_cant_clain", refusals[^1]);
         steps[0].Click();
         steps[1].Click();
-        // The button of a claimed step is gone, so this press does nothing.
         steps[1].Click();
-        Assert.Equal((700, 2), (Hub.gold, refusals.Count));
+        Assert.Equal((700, "growth_pack_already_claimed"), (Hub.gold, refusals[^1]));
 
         // Nothing waits any more, so the head shows what the next day will bring.
         var next = GrowthScreenManager.instance!.Find("Base/Head")!.Below<Text>().Select(text => text.Value);
