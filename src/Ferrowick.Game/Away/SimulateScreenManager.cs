@@ -71,9 +71,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         const float height = 56;
         var allIsPaid = away.Seconds - away.Paid < TimeSpan.SecondsPerMinute;
         var paid = Durations.InUnits(away.Paid);
-        var text = allIsPaid
-            ? paid
-            : World.Current.Texts["away_paid"].Replace("value1", Durations.InUnits(away.Seconds)).Replace("value", paid);
+        var text = allIsPaid ? paid : Translate("away_paid", paid, Durations.InUnits(away.Seconds));
         var width = allIsPaid ? 280 : 470;
         return new(
             "Time",

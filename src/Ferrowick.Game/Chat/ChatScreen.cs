@@ -123,7 +123,9 @@ public sealed class ChatScreen : Canvas
             new ChatList(
                 InnerWidth,
                 chat.Lines(chat.Log),
-                ShowsOrder ? new EmptyNote("Icons/speech", "order_quiet", Lettering.Lilac, () => true) : new NoticeBoard(InnerWidth)
+                ShowsOrder
+                    ? new EmptyNote("Icons/speech", "order_quiet", Lettering.Lilac, () => lines.IsEmpty)
+                    : new NoticeBoard(InnerWidth)
             )
             {
                 Place = new(Edge, linesTop, InnerWidth, -linesTop - below) { Anchors = new(0, 0, 0, 1) },

@@ -82,7 +82,7 @@ public sealed class LandBossQuestion : MsgScreenManager
         const float roomUnderFrame = 50;
         var words = new Text("BossHPTxt", Lettering.Small with { Size = 32, Rim = 3.5f })
         {
-            Value = Translate("expedition_boss_hp_info").Replace("value1", BossFigure(left)).Replace("value2", BossFigure(full)),
+            Value = Translate("expedition_boss_hp_info", BossFigure(left), BossFigure(full)),
         };
         var bar = new Place(Margin + barLeft, below - barOverFrame, Inner - barLeft - barRight, barHeight);
         board.Add(Gauge("ExpeditionBossLife", "ruby", words, bar)).Value = (float)((double)left / (double)full);

@@ -57,7 +57,7 @@ public sealed class RebirthCard : Image
                     Size = 24,
                 },
                 () => (Hub.TotalRebirths, Hub.MaxReachedDay),
-                now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.BestDay}").Replace("value", $"{now.Rebirths}")
+                now => Translate("rebirth_count", now.Rebirths, now.BestDay)
             )
             {
                 Place = Across.Between(

@@ -17,12 +17,7 @@ public abstract class RowList(ListArea area)
 
     /// <summary>A heading of the form "4 / 31" that follows the count.</summary>
     protected static Text Counted(string key, Func<int> count, int all) =>
-        new Reading<int>(
-            "Heading",
-            Lettering.Heading,
-            count,
-            now => World.Current.Texts[key].Replace("value1", $"{all}").Replace("value", $"{now}")
-        );
+        new Reading<int>("Heading", Lettering.Heading, count, now => Translate(key, now, all));
 
     /// <summary>Removes the rows that no longer belong in the list, as after a rebirth.</summary>
     protected static void Drop<T>(Dictionary<string, T> rows, Func<string, bool> stays)

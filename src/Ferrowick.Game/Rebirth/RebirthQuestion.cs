@@ -125,14 +125,14 @@ public sealed class RebirthQuestion : MsgScreenManager
 
     static string RestText((bool Rested, int? Seconds) mounts)
     {
-        var line = Translate("rebirth_simulation_cooldown");
+        const string Line = "rebirth_simulation_cooldown";
         if (mounts.Rested)
-            return line.Replace("value", Translate("enabled"));
+            return Translate(Line, Translate("enabled"));
         if (mounts.Seconds is not { } left)
             return "";
         // The rest is over by the device's clock, and only the trusted time can confirm that.
         if (left == 0)
             Hub.CheckUtcTime();
-        return line.Replace("value", $"{TimeSpan.FromSeconds(left):hh\\:mm\\:ss}");
+        return Translate(Line, $"{TimeSpan.FromSeconds(left):hh\\:mm\\:ss}");
     }
 }

@@ -61,8 +61,7 @@ public sealed class ItemArea : SceneObject
         Place = new(0, 0, width, height);
 
         var count = DetailPage.Count();
-        var countText = World.Current.Texts[kind == ItemType.MOUNT ? "mounts_count" : "wings_count"];
-        count.Value = countText.Replace("value1", $"{all.Count}").Replace("value", $"{all.Count(item => item.Has)}");
+        count.Value = Translate(kind == ItemType.MOUNT ? "mounts_count" : "wings_count", all.Count(item => item.Has), all.Count);
         slots = [.. all.Prepend(null).Select(item => new ItemSlot(item, kind, cell.X, cell.Y))];
 
         var room = width - WordsLeft - WordsRight;

@@ -82,7 +82,7 @@ public sealed class SkillArea : SceneObject
     public void Write()
     {
         var all = InnateAbility.Rows;
-        count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Length}").Replace("value", $"{all.Count(IsUnlocked)}");
+        count.Value = Translate("skills_count", all.Count(IsUnlocked), all.Length);
         for (var i = 0; i < all.Length; i++)
         {
             icons[i].Picture = IsUnlocked(all[i]) ? all[i].attrIconPath : LockedIcon;
