@@ -31,6 +31,9 @@ public sealed class Input(World world)
     public Vector2 Pointer { get; private set; }
     public bool Held { get; private set; }
 
+    /// <summary>What the pointer has let go of in this frame, so that an answer can appear there.</summary>
+    public SceneObject? Released { get; private set; }
+
     /// <summary>The keys that went down in this frame, in order.</summary>
     public IReadOnlyList<Key> Keys => keys;
     public string Text { get; private set; } = "";
@@ -76,6 +79,7 @@ public sealed class Input(World world)
         keys.Clear();
         Text = "";
         Rolled = 0;
+        Released = null;
     }
 
     void MoveNow(float x, float y)
@@ -114,7 +118,7 @@ public sealed class Input(World world)
     {
         Held = false;
         moved = true;
-        var released = target;
+        var released = Released = target;
         target = null;
         if (released is { Running: true })
             released.OnReleased(released.Contains(Pointer));

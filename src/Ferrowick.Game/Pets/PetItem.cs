@@ -97,6 +97,14 @@ public sealed class PetItem : Button
 
     public Pet? petRef { get; set; }
 
+    /// <summary>Leaves out the orbs toward the next level, and shows the pet larger.</summary>
+    public PetItem WithoutOrbs()
+    {
+        slider.Active = raritySphereLevel.Active = false;
+        petImage.Place = Place.Inside(PictureInset, PictureTop, PictureInset, PictureInset + BarLift);
+        return this;
+    }
+
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -10,8 +10,10 @@ sealed class PetPreview : Image
 
     // The pet's card is at the left, its texts in the middle, the buttons at the right.
     const float HintInset = 60;
+    const float CardLeft = 36;
+    const float CardTop = 36;
     const float CardWidth = 190;
-    const float CardHeight = 206;
+    const float CardHeight = 164;
     const float TextsLeft = 240;
     const float RoomForRarity = 220;
     const float RarityGap = 18;
@@ -20,14 +22,11 @@ sealed class PetPreview : Image
     const float OrbGap = 10;
     const float EffectGap = 20;
     const float FactGap = 24;
-    const float FactInset = 16;
-    const float FactLevelWidth = 150;
-    const float FactTextHeight = 42;
     const float RoomForButtons = 292;
     const float ButtonWidth = 256;
-    const float ButtonHeight = 78;
-    const float PowerHeight = 50;
-    const float PowerIndent = 56;
+    const float PowerWidth = 160;
+    const float PowerHeight = 48;
+    const float PowerGap = 6;
 
     const int FlyingOrbs = 5;
     const float SecondsBetweenOrbs = 0.05f;
@@ -40,11 +39,11 @@ sealed class PetPreview : Image
     readonly Text petPreviewRarityText;
     readonly Text petPreviewEffectText;
     readonly Text cPValue;
-    readonly Text extra1Value;
-    readonly Text extra2Value;
+    readonly PetSkill extra1;
+    readonly PetSkill extra2;
     readonly Text hint;
     readonly Image petPreviewRaritySphere;
-    readonly PushButton evolveButton;
+    readonly PriceButton evolveButton;
     readonly PushButton equipButton;
     (Pet? Pet, int Level, bool IsEquipped, int Orbs, int Texts) seen = (null, 0, false, 0, -1);
 
@@ -72,8 +71,12 @@ sealed class PetPreview : Image
                 [
                     petItemSelectedPreview = new PetItem(screen, null, CardWidth, CardHeight)
                     {
-                        Place = new(36, 42, CardWidth, CardHeight),
+                        Place = new(CardLeft, CardTop, CardWidth, CardHeight),
                         Interactable = false,
+                    }.WithoutOrbs(),
+                    new Chip("Power", "Icons/power", cPValue = new Text("Value", Lettering.Chip), PowerHeight)
+                    {
+                        Place = new(CardLeft + (CardWidth - PowerWidth) / 2, CardTop + CardHeight + PowerGap, PowerWidth, PowerHeight),
                     },
                     petPreviewNameText = new Text("Name", Lettering.Heading with { Size = 42 })
                     {
@@ -85,43 +88,22 @@ sealed class PetPreview : Image
                     {
                         Place = new(TextsLeft, 84, textsWidth - EffectGap, 68),
                     },
-                    Fact("lvl25", 158, out extra1Value),
-                    Fact("lvl50", 208, out extra2Value),
-                    new Chip("Power", "Icons/power", cPValue = new Text("Value", Lettering.Chip), PowerHeight)
+                    extra1 = new PetSkill("lvl25") { Place = new(TextsLeft, 158, factWidth, PetSkill.RowHeight) },
+                    extra2 = new PetSkill("lvl50") { Place = new(TextsLeft, 208, factWidth, PetSkill.RowHeight) },
+                    evolveButton = new PriceButton("EvolveButton", "")
                     {
-                        Place = new(buttonsLeft + PowerIndent, 32, 150, PowerHeight),
-                    },
-                    evolveButton = new PushButton("EvolveButton", "grey", Lettering.Button, "evolve")
-                    {
-                        Place = new(buttonsLeft, 90, ButtonWidth, ButtonHeight),
+                        Place = new(buttonsLeft, 36, ButtonWidth, 116),
+                        PriceSize = 34,
                         Does = Evolve,
                     },
                     equipButton = new PushButton("EquipButton", "brown", Lettering.Button)
                     {
-                        Place = new(buttonsLeft, 174, ButtonWidth, ButtonHeight),
+                        Place = new(buttonsLeft, 162, ButtonWidth, 92),
                         Does = Equip,
                     },
                 ],
             },
         ];
-
-        SceneObject Fact(string key, float y, out Text value) =>
-            new Image(key, "Kit/panel-inset")
-            {
-                Place = new(TextsLeft, y, factWidth, 46),
-                Children =
-                [
-                    new Text("Level", Lettering.Value with { Size = 25, Colour = Lettering.Brown })
-                    {
-                        Key = key,
-                        Place = new(FactInset, 2, FactLevelWidth, FactTextHeight),
-                    },
-                    value = new Text("Value", Lettering.Value with { Size = 25, Align = Align.Right })
-                    {
-                        Place = new(FactInset + FactLevelWidth, 2, factWidth - FactLevelWidth - 2 * FactInset, FactTextHeight),
-                    },
-                ],
-            };
     }
 
     protected override void OnFrame()
@@ -151,10 +133,22 @@ sealed class PetPreview : Image
             $"{texts[$"PVPPets/{pet.petName}_effect_simple"]} - {texts[$"PVPPets/{pet.petName}_skill_description"]}";
         petPreviewRaritySphere.Picture = pet.OrbPicture;
         cPValue.Value = $"+{pet.CP()}";
-        extra1Value.Value = pet.PetLevel() > Pet.FirstEffectLevel ? Pet.Describe(pet.lvl25Effect, pet.Value25) : "?????";
-        extra2Value.Value = pet.PetLevel() > Pet.SecondEffectLevel ? Pet.Describe(pet.lvl50Effect, pet.Value50) : "?????";
-        evolveButton.Face = pet.OrbKind != null && pet.PetLevel() < Pet.MaxLevel && pet.Orbs() >= pet.OrbsToEvolve ? "green" : "grey";
+        extra1.Show(pet.PetLevel() > Pet.FirstEffectLevel ? Pet.Describe(pet.lvl25Effect, pet.Value25) : null);
+        extra2.Show(pet.PetLevel() > Pet.SecondEffectLevel ? Pet.Describe(pet.lvl50Effect, pet.Value50) : null);
+        ShowCost(pet);
         equipButton.label.Key = pet.IsEquipped ? "unequip" : "equip";
+    }
+
+    void ShowCost(Pet pet)
+    {
+        if (pet.PetLevel() >= Pet.MaxLevel)
+        {
+            evolveButton.ShowMax();
+            return;
+        }
+        evolveButton.Currency = pet.OrbPicture;
+        evolveButton.Show(World.Current.Texts["evolve"], $"{pet.Orbs()}/{pet.OrbsToEvolve}");
+        evolveButton.Payable = pet.OrbKind != null && pet.Orbs() >= pet.OrbsToEvolve;
     }
 
     void Equip()

@@ -1,34 +1,32 @@
 namespace Ferrowick;
 
 /// <summary>
-/// A place for a pet that comes along: a cushion in the grass, and the pet on it. Where a place is still locked, a sign says what opens it.
+/// A place for a pet that comes along: a cushion in the grass, and the pet on it. On a locked place the cushion is grey and under lock, and a
+/// sign behind it says what opens it.
 /// </summary>
 sealed class PetSlot : Button
 {
     public const float SlotHeight = 300;
 
-    // The sign: a board on two posts, with a lock at its upper edge.
+    // The sign: a board on two posts, which stand behind the cushion.
     const float SignWidth = 196;
     const float SignHeight = 176;
-    const float BoardHeight = 137;
+    const float SignLift = 40;
     const float BoardInset = 22;
-    const float LockSide = 54;
+
+    const float LockSide = 62;
     const float ShakeSeconds = 0.45f;
     const float ShakesPerSecond = 7;
     const float ShakeDegrees = 14;
 
-    /// <summary>For so long a locked place that was pressed stays marked, while the player reads the answer.</summary>
-    const float MarkedSeconds = 1;
-
     readonly PetsScreenManager screen;
     readonly int slotIndex;
-    readonly SceneObject cushion;
+    readonly Image cushion;
     readonly Image paw;
     readonly Image selectedBorder;
     readonly Image sign;
-    readonly Image signBorder;
     readonly Image lockedRect;
-    float sincePress = MarkedSeconds;
+    float sincePress = ShakeSeconds;
     (Pet? Pet, bool IsOpen, bool IsSelected)? seen;
 
     public PetSlot(PetsScreenManager screen, int slotIndex)
@@ -40,57 +38,46 @@ sealed class PetSlot : Button
         Clicked = Select;
         Children =
         [
-            cushion = new SceneObject("Place")
-            {
-                Place = Place.Fill,
-                Children =
-                [
-                    new Image("Shadow", "Art/shadow") { Place = Place.At(0.5f, 1, 196, 26, 0, 0), Opacity = 0.8f },
-                    selectedBorder = new Image("SelectedBorder", "Art/pet-ring") { Place = Place.At(0.5f, 1, 231, 88, 0, 10) },
-                    new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, 188, 65, 0, -5) },
-                    paw = new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 1, 40, 40, 0, -17), Opacity = 0.8f },
-                ],
-            },
             sign = new Image("Sign", "Art/pet-sign")
             {
-                Place = Place.At(0.5f, 1, SignWidth, SignHeight),
-                Children =
-                [
-                    signBorder = new Image("Marked", "Kit/select") { Place = Across.Of(-8, BoardHeight + 22, margin: -8) },
-                    .. MainBehaviour.PowerForPetSlot(slotIndex) is { } power ? PowerNeeded(power) : LetterNeeded(),
-                    lockedRect = new Image("Locked", "Kit/lock") { Place = Place.At(0.5f, 0, LockSide, LockSide, 0, -24) },
-                ],
+                Place = Place.At(0.5f, 1, SignWidth, SignHeight, 0, -SignLift),
+                Children = [.. MainBehaviour.PowerForPetSlot(slotIndex) is { } power ? PowerNeeded(power) : LetterNeeded()],
             },
+            new Image("Shadow", "Art/shadow") { Place = Place.At(0.5f, 1, 196, 26), Opacity = 0.8f },
+            selectedBorder = new Image("SelectedBorder", "Art/pet-ring") { Place = Place.At(0.5f, 1, 231, 88, 0, 10) },
+            cushion = new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, 188, 65, 0, -5) },
+            paw = new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 1, 40, 40, 0, -17), Opacity = 0.8f },
+            lockedRect = new Image("Locked", "Kit/lock") { Place = Place.At(0.5f, 1, LockSide, LockSide, 0, -14) },
         ];
     }
+
+    /// <summary>What the player sees of the place while nobody sits there.</summary>
+    public SceneObject Seen => sign.Active ? sign : cushion;
 
     /// <summary>The pet that sits here.</summary>
     public FlyingPet? petImage { get; private set; }
 
     /// <summary>How strong the player is, and how strong he must be.</summary>
-    static SceneObject[] PowerNeeded(int power) =>
-        [
-            new Image("Icon", "Icons/power") { Place = Place.At(0.5f, 0, 56, 56, 0, 26) },
-            new Way(power) { Place = Across.Of(80, 38, BoardInset) },
-        ];
+    static SceneObject[] PowerNeeded(int power) => [Sign("Icons/power"), new Way(power) { Place = Across.Of(80, 38, BoardInset) }];
 
     static SceneObject[] LetterNeeded() =>
         [
-            new Text("Words", Lettering.Small with { Size = 29, Narrow = true, Wrap = true })
+            Sign("Icons/letter"),
+            new Text("Words", Lettering.Small with { Size = 29, Narrow = true })
             {
                 Key = "pet_slot_by_letter",
-                Place = Across.Of(30, 94, BoardInset - 2),
+                Place = Across.Of(80, 38, BoardInset),
             },
         ];
+
+    static Image Sign(string icon) => new("Icon", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 26) };
 
     protected override void OnFrame()
     {
         base.OnFrame();
         Hub.OpenPetSlots();
-        sincePress = Math.Min(MarkedSeconds, sincePress + World.Current.Real.Delta);
-        var shaken = Math.Min(1, sincePress / ShakeSeconds);
-        lockedRect.Turn = ShakeDegrees * (1 - shaken) * MathF.Sin(MathF.Tau * ShakesPerSecond * sincePress);
-        signBorder.Active = sincePress < MarkedSeconds;
+        sincePress = Math.Min(ShakeSeconds, sincePress + World.Current.Real.Delta);
+        lockedRect.Turn = ShakeDegrees * (1 - sincePress / ShakeSeconds) * MathF.Sin(MathF.Tau * ShakesPerSecond * sincePress);
         var pet = Hub.PetIn(slotIndex);
         var open = Hub.IsPetSlotOpen(slotIndex);
         var isSelected = pet != null && pet == screen.selectedPet;
@@ -98,9 +85,8 @@ sealed class PetSlot : Button
         if (now == seen)
             return;
         seen = now;
-        cushion.Active = open || pet != null;
-        sign.Active = !cushion.Active;
-        paw.Active = pet is null;
+        sign.Active = lockedRect.Active = cushion.Grey = !open && pet is null;
+        paw.Active = open && pet is null;
         selectedBorder.Active = isSelected;
         if (pet == petImage?.Pet)
             return;

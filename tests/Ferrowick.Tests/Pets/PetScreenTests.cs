@@ -35,6 +35,8 @@ public class PetScreenTests
         game.Click("PetSlot1");
         game.Click("PetSlot4");
         Assert.Equal(["dont_has_pet", "pet_slot_is_empty", "pet_slot_locked_cp4"], refusals);
+        const float NearPlace = 250;
+        Assert.InRange(Vector2.Distance(game.Named("PetSlot4").Position, game.Named("WarningScreen").Position), 0, NearPlace);
 
         game.Click("Octopus");
         game.Play(0.1f);

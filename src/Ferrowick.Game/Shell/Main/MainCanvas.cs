@@ -95,7 +95,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public static void ShowWarning(string text, int layer = 0)
     {
         if (!Hub.Sleeping)
-            instance!.effectArea.Add(new Toast(text, layer == 0 ? Orders.Toast : layer));
+            instance!.effectArea.Add(YardAnswer.To(text) ?? (Canvas)new Toast(text, layer == 0 ? Orders.Toast : layer));
     }
 
     protected override void OnCreated()
