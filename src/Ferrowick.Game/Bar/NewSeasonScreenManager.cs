@@ -28,8 +28,8 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
         closeButton.Active = false;
         below = 72;
         Put(Door(), SceneHeight, gap: -ChipOverlap);
-        Put(DaysLeft(), ChipHeight, gap: 14, across: 390);
-        Put(new Text("Note", Lettering.Heading with { Size = 30, Align = Align.Centre }) { Key = "bar_ranks_note" }, 44, gap: 20);
+        Put(DaysLeft(), ChipHeight, gap: 8, across: 390);
+        Put(new Text("Note", Lettering.Heading with { Size = 30, Align = Align.Centre }) { Key = "bar_ranks_note" }, 44, gap: 26);
         var ranks = new Row("Ranks")
         {
             Place = Place.Inside(RanksPadding),

@@ -45,8 +45,8 @@ sealed class OutfitCard : Button
     const float TickRight = 12;
 
     /// <summary>The figure is larger than its window, which cuts off the empty canvas around him.</summary>
-    const float FigureSide = 1.2f * WindowSide;
-    const float FigureLift = 5;
+    const float FigureSide = 1.08f * WindowSide;
+    const float FigureLift = 2;
 
     readonly Image figure,
         tick;

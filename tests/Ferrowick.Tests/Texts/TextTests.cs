@@ -7,7 +7,7 @@ namespace Ferrowick.Tests.Texts;
 public partial class TextTests
 {
     const string Buttons =
-        "buy|claim|open|equip|unequip|enter|train|growth|hatch|rebirth|no|close|retry|update|login|save|max|locked|already_claimed|nv|day|enemies";
+        "buy|claim|open|equip|unequip|enter|train|growth|hatch|rebirth|no|close|retry|update|login|save|max|already_claimed|nv|day|enemies";
 
     // The first pattern that fits a key says how many letters its place holds. Other places are measured on the screen.
     static readonly (Regex Key, int Letters)[] places =
