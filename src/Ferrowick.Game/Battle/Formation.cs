@@ -2,8 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// How one side stands: in staggered rows, so that each head shows in a gap. The more there are, the smaller they are drawn. Places are
-/// counted from the middle of the street outwards, column by column, each from the front to the back. The rows of a crowd are so far apart
-/// that its faces look out over the hats in front.
+/// counted from the middle of the street outwards, column by column, each from the front to the back.
 /// </summary>
 public readonly record struct Formation(int Rows, float Size, float Depth, float Step, int Side)
 {
@@ -25,6 +24,13 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
     const float NarrowestStep = 0.42f;
     const float WidestStep = 0.8f;
 
+    /// <summary>
+    /// How far the rows of a crowd are apart, as a share of a fighter's size. The heroes look out over the hats in front of them. The
+    /// enemies come one by one, so that nobody hides the feet of the last row: it still stands on the paving.
+    /// </summary>
+    const float BetweenHeroes = 0.54f;
+    const float BetweenEnemies = 0.38f;
+
     /// <summary>Half the width of the street.</summary>
     public static float Half => World.Current.Stage.Wide ? LandscapeHalf : PortraitHalf;
 
@@ -33,14 +39,15 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
     {
         // A crowd fills its side of the street, so it is smaller where that is narrower.
         var narrow = Half / LandscapeHalf;
+        var between = side < 0 ? BetweenHeroes : BetweenEnemies;
         var (rows, size, depth) = number switch
         {
             <= 3 => (1, 184f, 0f),
             <= 8 => (2, 168f, 72f),
             <= 15 => (3, 138f, 58f),
             <= 24 => (4, 118f, 50f),
-            <= 40 => (4, 104 * narrow, 54 * narrow),
-            _ => (5, 92 * narrow, 50 * narrow),
+            <= 40 => (4, 104 * narrow, 104 * narrow * between),
+            _ => (5, 92 * narrow, 92 * narrow * between),
         };
         var columns = (number + rows - 1) / rows;
         var room = (Half - Margin - FreeMiddle - Overhang * size) / Math.Max(1, columns - 0.5f);
