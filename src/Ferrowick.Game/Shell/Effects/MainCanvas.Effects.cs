@@ -14,8 +14,8 @@ public sealed partial class MainCanvas
     /// <summary>A number starts this share of a fighter's height above his middle.</summary>
     const float AboveFighter = 0.35f;
 
-    /// <summary>The numbers of blows have two lines, this far apart.</summary>
-    const float LineOfHits = 90;
+    /// <summary>The numbers of blows have two lines. One that begins in the upper line is not met by one that ends in the lower.</summary>
+    const float LineOfHits = Floating.Rise + 50;
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
 

@@ -9,13 +9,13 @@ public sealed class RubyBoard : Counter
     const float Margin = 24;
     const float LineWidth = 332;
 
-    static readonly Place IconPlace = new(Margin, 12, 64, 64);
-    static readonly Place NumberPlace = new(94, 11, 264, 60);
-    static readonly Place NamePlace = new(Margin, 62, LineWidth, 28);
+    static readonly Place IconPlace = new(Margin, 15, 60, 60);
+    static readonly Place NumberPlace = new(92, 7, 266, 60);
+    static readonly Place NamePlace = new(Margin, 66, LineWidth, 28);
 
     // Without a name, a small number has the room of two lines.
     static readonly Place SmallNumberPlace = new(94, 12, 248, 74);
-    static readonly TextStyle NamedNumber = Lettering.Rubies with { Size = 50 };
+    static readonly TextStyle NamedNumber = Lettering.Rubies with { Size = 48, Rim = 5 };
 
     readonly Text numberName;
 
@@ -26,7 +26,12 @@ public sealed class RubyBoard : Counter
         Roll = 0;
         ((Image)Find("Face")!).Picture = "Kit/sign";
         Icon.Place = IconPlace;
-        numberName = Add(new Text("NumberName", Lettering.Small with { Size = 22, Colour = Lettering.Cream }) { Place = NamePlace });
+        numberName = Add(
+            new Text("NumberName", Lettering.Plaque with { Size = 23, Weight = Weight.ExtraBold, Colour = Lettering.Cream })
+            {
+                Place = NamePlace,
+            }
+        );
         Add(
             new Reading<BigInteger>(
                 "PerSecond",
@@ -35,7 +40,7 @@ public sealed class RubyBoard : Counter
                 n => Translate("per_second", $"+{MainBehaviour.FormatNumber(n, true, false)}")
             )
             {
-                Place = new(Margin, 86, LineWidth, 30),
+                Place = new(Margin, 89, LineWidth, 30),
             }
         );
     }
@@ -54,7 +59,7 @@ public sealed class RubyBoard : Counter
         var figures = words[0];
         var isNamed = words.Length > 1;
         var unit = isNamed ? MainBehaviour.FormatNumber(number, resume: true, useCache: false)[figures.Length..] : "";
-        value.Value = isNamed ? $"{figures}<size=34><color=#FFD592> {unit}</color></size>" : figures;
+        value.Value = isNamed ? $"{figures}<size=32><color=#FFD592> {unit}</color></size>" : figures;
         value.Style = isNamed ? NamedNumber : Lettering.Rubies;
         value.Place = isNamed ? NumberPlace : SmallNumberPlace;
         numberName.Value = isNamed ? words[1].Split(" (")[0] : "";
