@@ -8,15 +8,15 @@ public sealed class HeroList : RowList
     {
         var heading = Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count);
         area.Head(heading, steps: true);
-        heading.Place = heading.Place with { Width = 212 };
-        var news = new OneTimeAlert("all_heroes_seen") { Place = Place.At(1, 0, 24, 24, 6, -6), Wanted = true };
+        heading.Place = heading.Place with { Width = 206 };
+        var news = new OneTimeAlert("all_heroes_seen") { Place = Place.At(1, 0, 24, 24, 4, -6), Wanted = true };
         heading.Parent!.Add(
-            new Button("AllHeroes", "Icons/grid")
+            new Button("AllHeroes", "Kit/segment")
             {
-                Place = new(256, 142, 42, 42),
+                Place = new(248, 138, 52, 50),
                 Travel = 3,
-                Reach = 10,
-                Children = [news],
+                Reach = 6,
+                Children = [new Image("Icon", "Icons/grid") { Place = Place.Inside(9, 8, 9, 8) }, news],
                 Does = () =>
                 {
                     news.DismissAlert();
