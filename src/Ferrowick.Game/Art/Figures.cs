@@ -140,7 +140,7 @@ public sealed class Figures : Single<Figures>, IDisposable
         if (!families.TryGetValue((who, false), out var family))
             return 0;
         foreach (var strip in family)
-            if (strip is { Key.Pose: "idle" or "walk", Cells: [var upright, ..] })
+            if (strip is { Key.Pose: "idle" or "walk" or "attack", Cells: [var upright, ..] })
                 return -(float)upright.Y / strip.Key.Size;
         return 0;
     }

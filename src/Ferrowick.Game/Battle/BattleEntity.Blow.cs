@@ -25,7 +25,7 @@ public sealed partial class BattleEntity
     const float LaneWidth = 4;
 
     /// <summary>The share of his way to a new place that he covers, per second.</summary>
-    const float SettlingSpeed = 8;
+    const float SettlingSpeed = 14;
 
     enum Step
     {
