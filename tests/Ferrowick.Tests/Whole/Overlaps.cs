@@ -43,12 +43,10 @@ sealed class Overlaps : IDisposable
         "SkillBanner",
         // Boards are nailed over a present that is still closed.
         "Barred",
-        // A medal is pinned to the rank, a guard stands before his door, a wanted man's weapon sticks out of his picture,
-        // and the time traveller stands in a row.
+        // A medal is pinned to the rank, a guard stands before his door, and a wanted man's weapon sticks out of his picture.
         "OwnMedal",
         "Bar guard",
         "LoadedPlayer",
-        "Traveller",
     ];
 
     /// <summary>All that a thing has drawn in one go.</summary>
