@@ -75,6 +75,7 @@ sealed class HighStriker : SceneObject
     readonly SceneObject flag;
     readonly SceneObject filling;
     readonly SceneObject confetti;
+    readonly NextPresent atTop;
     readonly float lowest;
     readonly float lowestFlag;
     float age;
@@ -107,7 +108,7 @@ sealed class HighStriker : SceneObject
                     filling = new Slab("Filling", Lettering.Gold, corner: 12),
                     Decor("Art/striker-foot", Middle - FootWidth / 2, feet - FootHeight, FootWidth, FootHeight),
                     player = new Standing(Hub.OwnRecipeOnFoot, width - PlayerFromEdge, feet + 18, PlayerSize, facesLeft: true),
-                    new NextPresent { Place = card },
+                    atTop = new NextPresent { Place = card },
                     puck = new Image("Puck", "Art/striker-puck")
                     {
                         Place = new(Middle - PuckWidth / 2, -PuckHeight / 2, PuckWidth, PuckHeight),
@@ -172,10 +173,11 @@ sealed class HighStriker : SceneObject
             swung = true;
             player.figure.Play("attack");
         }
-        var won = Hub.NextCPReward is null;
-        player.figure.Rest = won || Hub.HasCPRewardToClaim ? "cheer" : "idle";
-        confetti.Active = won;
+        player.figure.Rest = Hub.HasCPRewardToClaim || Hub.NextCPReward is null ? "cheer" : "idle";
         var flown = Ease.Out(Math.Clamp((age - HitAfter) / FlightSeconds, 0, 1));
+        var rings = Hub.NextCPReward is null && flown == 1;
+        confetti.Active = rings;
+        atTop.Rings = rings;
         var y = MathF.Round(Ease.Between(lowest, Highest, Hub.WayToNextCPReward * flown));
         puck.Shift = new(0, -y);
         flag.Shift = new(0, -Math.Clamp(y, HighestFlag, lowestFlag));
@@ -199,9 +201,11 @@ sealed class HighStriker : SceneObject
         }
     }
 
-    /// <summary>The card at the top of the machine. Once the player has reached all presents, the bell rings there instead.</summary>
+    /// <summary>The card at the top of the machine. Once the player has reached all presents, a bell hangs there instead.</summary>
     sealed class NextPresent : Image
     {
+        const float BellSide = 206;
+
         readonly SceneObject words;
         readonly Image present;
         readonly Text goal;
@@ -228,7 +232,11 @@ sealed class HighStriker : SceneObject
                 bell = new Bell { StepDegrees = 3, Place = Place.At(0.5f, 1, BellSide, BellSide, 0, -6) },
             ];
 
-        const float BellSide = 206;
+        /// <summary>The weight has reached the bell.</summary>
+        public bool Rings
+        {
+            set => bell.Rings = value;
+        }
 
         protected override void OnFrame()
         {
@@ -246,12 +254,15 @@ sealed class HighStriker : SceneObject
         }
     }
 
-    /// <summary>It swings, in steps as figures do.</summary>
+    /// <summary>It swings while it rings, in steps as figures do.</summary>
     sealed class Bell() : TiltedImage("Bell", "Icons/bell")
     {
         const float Swing = 12;
         const float SecondsASwing = 1.2f;
 
-        protected override void OnFrame() => Tilt = Swing * MathF.Sin((float)(World.Current.Real.Now / SecondsASwing % 1) * MathF.Tau);
+        public bool Rings { private get; set; }
+
+        protected override void OnFrame() =>
+            Tilt = Rings ? Swing * MathF.Sin((float)(World.Current.Real.Now / SecondsASwing % 1) * MathF.Tau) : 0;
     }
 }
