@@ -75,16 +75,20 @@ sealed class GoodsTable : SceneObject
         const float LargestLetters = 36;
         const float LineSpacing = 1.3f;
         const float TextInset = 2;
-        var side = Math.Min(LargestIcon, Math.Min(cell.Width * IconShareOfWidth, cell.Height * IconShareOfHeight));
+        var tallest = Math.Min(LargestIcon, cell.Height * IconShareOfHeight);
+        var side = Math.Min(tallest, cell.Width * IconShareOfWidth);
         var letters = Math.Clamp(cell.Height * LettersShareOfHeight, SmallestLetters, LargestLetters);
         var textHeight = letters * LineSpacing;
-        var top = cell.Y + Math.Max(0, cell.Height - side - textHeight) / 2;
-        Add(new Image("Icon", picture) { Place = new(cell.X + (cell.Width - side) / 2, top, side, side) });
+        // Small icons leave their amounts as low as large ones do, so that those of neighbouring tables stand in line.
+        var textTop = cell.Y + Math.Max(0, cell.Height - tallest - textHeight) / 2 + tallest;
+        Add(
+            new Image("Icon", picture) { Place = new(cell.X + (cell.Width - side) / 2, textTop - side - (tallest - side) / 2, side, side) }
+        );
         Add(
             new Text("Amount", Lettering.RowName with { Size = letters, Align = Align.Centre })
             {
                 Value = amount,
-                Place = new(cell.X + TextInset, top + side, cell.Width - 2 * TextInset, textHeight),
+                Place = new(cell.X + TextInset, textTop, cell.Width - 2 * TextInset, textHeight),
             }
         );
     }

@@ -27,6 +27,7 @@ sealed class GrowthRewardItem : PresentCard
         this.land = land;
         Place = place;
         isGreat = GrowthPresent.IsGreat(place);
+        Ground = GoodsOf(step)[0].NameKey.Length > 0 ? "Kit/cell-active" : "Kit/cell";
         var (left, width) = GrowthPresent.WordsOn(place);
         var dayWidth = Math.Min(WidestDay, width - 2 * DayInset);
         Add(
@@ -47,11 +48,12 @@ sealed class GrowthRewardItem : PresentCard
 
     protected override bool IsReady => step.Reached(land) && !IsTaken && Hub.HasGrowthPack(land);
     protected override bool IsTaken => step.Claimed(land);
-    protected override string Ground => GoodsOf(step)[0].NameKey.Length > 0 ? "Kit/cell-active" : "Kit/cell";
+    protected override bool IsFar => !step.Reached(land) && !IsNext && !isGreat;
+    protected override string Ground { get; }
 
-    /// <summary>The next present shows it, and the great prize from the first day on.</summary>
+    /// <summary>The great prize always shows it, and the next present once the fund is taken.</summary>
     protected override float? Way =>
-        Hub.HasGrowthPack(land) && !step.Reached(land) && (isGreat || IsNext)
+        !step.Reached(land) && (isGreat || (IsNext && Hub.HasGrowthPack(land)))
             ? (float)GrowthReward.DaysReached(land) / step.dayToReach
             : null;
 

@@ -111,6 +111,7 @@ sealed class PigBubble : Image
     const float Letters = 32;
     const float Padding = 22;
     const float WordsMargin = 15;
+    const float MarginWithoutGoods = 28;
     const float FootMargin = 18;
 
     /// <summary>A line of goods is so high, or less where many lines must share the room.</summary>
@@ -146,7 +147,7 @@ sealed class PigBubble : Image
         var width = Width - 2 * Padding;
         words.Value = what;
         words.Place = new(Padding, 0, width, TallestWords);
-        var height = words.Ink.Y + 2 * WordsMargin;
+        var height = words.Ink.Y + 2 * (withGoods.Count > 0 ? WordsMargin : MarginWithoutGoods);
         words.Place = words.Place with { Height = height };
         goods?.Destroy();
         if (withGoods.Count > 0)

@@ -20,10 +20,11 @@ public abstract class PresentCard : Button
     const float Halo = 17;
 
     const float TakenOpacity = 0.6f;
+    const float FarOpacity = 0.6f;
 
     // What lies on the edge reaches beyond it.
     const float CheckSide = 52;
-    const float CheckOverhang = 17;
+    const float CheckOverhang = 14;
     const float WayHeight = 28;
     const float WayOverhang = 17;
     const float WayMargin = 12;
@@ -45,6 +46,9 @@ public abstract class PresentCard : Button
 
     /// <summary>From 0 to 1, for a present to which the player looks forward.</summary>
     protected abstract float? Way { get; }
+
+    /// <summary>It lies so far ahead that it stays in the background.</summary>
+    protected virtual bool IsFar => false;
 
     /// <summary>Its ground until it is taken.</summary>
     protected abstract string Ground { get; }
@@ -90,7 +94,10 @@ public abstract class PresentCard : Button
         way.Active = reached is not null;
         way.Value = reached ?? 0;
         v.Active = IsTaken;
-        present.Opacity = IsTaken ? TakenOpacity : 1;
+        present.Opacity =
+            IsTaken ? TakenOpacity
+            : IsFar ? FarOpacity
+            : 1;
         Glow();
     }
 
