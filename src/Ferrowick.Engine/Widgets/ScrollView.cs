@@ -11,6 +11,9 @@ public class ScrollView : SceneObject
     /// <summary>Rows so near to the view count as in it.</summary>
     const float Ahead = 20;
 
+    /// <summary>What the list follows stays so far from the end of the view.</summary>
+    const float RoomBelow = 30;
+
     /// <summary>How fast a flung list slows down, per second, and the speed at which it stops.</summary>
     const float Friction = 5;
     const float Slowest = 10;
@@ -94,21 +97,25 @@ public class ScrollView : SceneObject
     }
 
     /// <summary>
-    /// Changes the height of something in the list. What the player points at stays under his hand, and if he points at nothing here, what
-    /// he sees first stays where it is.
+    /// Changes the height of something in the list. What the player points at stays under his hand. If he points elsewhere, what he sees
+    /// first stays where it is, unless the growing part would leave the view at its lower end: then the list follows it.
     /// </summary>
     public void Resize(SceneObject part, float height)
     {
         var change = height - part.Place.Height;
         var pointer = World.Current.Input.Pointer;
-        var kept = viewport.Contains(pointer) ? World.Current.Stage.Height - pointer.Y : TopOf(viewport);
-        var isAbove = TopOf(part) < kept;
+        var pointsHere = viewport.Contains(pointer);
+        var viewTop = TopOf(viewport);
+        var viewEnd = viewTop + viewport.Height;
+        var top = TopOf(part);
         part.Place = part.Place with { Height = height };
         if (!Running)
             return;
         World.Current.Stage.Arrange();
-        if (isAbove)
+        if (top < (pointsHere ? World.Current.Stage.Height - pointer.Y : viewTop))
             Offset += change;
+        else if (!pointsHere && change > 0 && top < viewEnd)
+            Offset += Math.Clamp(top + height + RoomBelow - viewEnd, 0, change);
 
         static float TopOf(SceneObject it) => Vector2.Transform(Vector2.Zero, it.ToStage()).Y;
     }

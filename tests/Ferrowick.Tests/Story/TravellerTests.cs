@@ -30,17 +30,23 @@ public class TravellerTests
         Assert.Equal((2, true), (Visits.travellerMeetsCount, Visits.appeareds.Contains("Traveller 1")));
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void His_street_opens_and_closes_without_moving_the_price_under_the_pointer(bool wide)
+    /// <summary>The rows of a town with eight buildings.</summary>
+    static List<BuildingItem> BuildTown(GameFixture game)
     {
-        using var game = new GameFixture(wide);
         foreach (var building in Hub.buildingsList.Take(8))
         {
             Hub.rubiesCount = building.GetPrice(out _);
             Hub.TryBuyBuilding(building);
         }
         game.Play(0.1f);
-        var rows = MainCanvas.instance!.listAreas[(int)MainScreens.RUBI].content.Children.OfType<BuildingItem>().ToList();
+        return [.. MainCanvas.instance!.listAreas[(int)MainScreens.RUBI].content.Children.OfType<BuildingItem>()];
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void His_street_opens_and_closes_without_moving_the_price_under_the_pointer(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        var rows = BuildTown(game);
         var price = rows[1].buyButton;
         game.TryClick(price);
         var (height, at) = (rows[0].Place.Height, price.Position);
@@ -55,6 +61,17 @@ public class TravellerTests
         game.Play(1.5f);
         Assert.Equal(height, rows[0].Place.Height);
         Assert.Equal(at.Y, price.Position.Y, 0.01);
+    }
+
+    [Fact]
+    public void A_list_follows_the_street_that_opens_at_the_end_of_its_view()
+    {
+        using var game = new GameFixture(wide: false);
+        var traveller = BuildTown(game)[2].Guests.Add(new TravellerController());
+        traveller.Arrive(left: true);
+        game.Play(0.5f);
+        var view = traveller.Above<ScrollView>()!.Viewport;
+        Assert.True(traveller.Position.Y - traveller.Height / 2 > view.Position.Y - view.Height / 2);
     }
 
     [Theory]
