@@ -18,8 +18,8 @@ public sealed class LookPrice : Image
     const float SignGap = 20;
 
     /// <summary>In landscape the button lies below the name, in portrait beside it.</summary>
-    const float ButtonTop = 78;
-    const float ButtonBottomGap = 18;
+    const float ButtonTop = 70;
+    const float ButtonBottomGap = 14;
     const float PortraitButtonWidth = 430;
     const float PriceSize = 42;
 

@@ -10,7 +10,7 @@ public sealed partial class NewCustomScreenManager
     const float CloseTopOverhang = 36;
 
     const float PreviewTop = TabHeight + Margin;
-    const float PriceGap = 50;
+    const float PriceGap = 44;
 
     // The row that hangs over the preview's lower edge: the name sign and its button.
     const float SignLeft = Margin + 20;
@@ -49,10 +49,10 @@ public sealed partial class NewCustomScreenManager
     static float PanelHeight => Wide ? 896 : 1700;
     static float TabWidth => Wide ? 318 : 300;
     static float PreviewWidth => Wide ? 626 : PanelWidth - 2 * Margin;
-    static float PreviewHeight => Wide ? 566 : 540;
+    static float PreviewHeight => Wide ? 604 : 540;
     static float PreviewBottom => PreviewTop + PreviewHeight;
     static float PriceTop => PreviewBottom + PriceGap;
-    static float PriceHeight => Wide ? 212 : 140;
+    static float PriceHeight => Wide ? 180 : 140;
     static float PagesLeft => Wide ? Margin + PreviewWidth + LandscapeColumnGap : Margin;
     static float PagesTop => Wide ? LandscapePagesTop : PriceTop + PriceHeight + PortraitRowGap;
     static float PagesWidth => PanelWidth - PagesLeft - Margin;
