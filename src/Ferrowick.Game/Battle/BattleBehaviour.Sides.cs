@@ -91,9 +91,9 @@ public sealed partial class BattleBehaviour
     {
         if (enemy.currentLife <= 0)
             return;
-        for (var slot = 0; slot < enemy.slot && formation.Cell(slot).Column < enemy.column; slot++)
+        for (var slot = 0; slot < enemy.slot; slot++)
         {
-            if (IsTaken(slot))
+            if (formation.Cell(slot).Column >= enemy.column || IsTaken(slot))
                 continue;
             enemy.slot = slot;
             enemy.Stand(formation, slot);

@@ -4,13 +4,16 @@ namespace Ferrowick;
 /// How one side stands: in staggered rows, so that each head shows in a gap. The more there are, the smaller they are drawn. Places are
 /// counted from the middle of the street outwards, column by column, each from the front to the back.
 /// </summary>
-public readonly record struct Formation(int Rows, float Size, float Depth, float Step, int Side)
+public readonly record struct Formation(int Rows, int Columns, float Size, float Depth, float Step, int Side)
 {
     /// <summary>How far from the middle of the street the first column stands.</summary>
     const float FreeMiddle = 58;
 
     /// <summary>What stays free at the edge of the street.</summary>
     const float Margin = 24;
+
+    /// <summary>So many rows stand closely.</summary>
+    const int CrowdRows = 4;
 
     const float LandscapeHalf = 590;
     const float PortraitHalf = 540;
@@ -51,12 +54,29 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
         };
         var columns = (number + rows - 1) / rows;
         var room = (Half - Margin - FreeMiddle - Overhang * size) / Math.Max(1, columns - 0.5f);
-        return new(rows, size, depth, Math.Clamp(room, NarrowestStep * size, WidestStep * size), side);
+        return new(rows, columns, size, depth, Math.Clamp(room, NarrowestStep * size, WidestStep * size), side);
     }
 
-    public static Formation Boss => new(Rows: 1, BossSize, Depth: 0, Step: 0, Side: 0);
+    public static Formation Boss => new(Rows: 1, Columns: 1, BossSize, Depth: 0, Step: 0, Side: 0);
 
-    public (int Column, int Row) Cell(int place) => (place / Rows, place % Rows);
+    public (int Column, int Row) Cell(int place) => Side > 0 && Rows >= CrowdRows ? LooseCell(place) : (place / Rows, place % Rows);
+
+    /// <summary>
+    /// A crowd of enemies comes one by one, and seldom are all there at once. So every other column and row is taken first, that nobody
+    /// hides his neighbour, and the gaps between them afterwards.
+    /// </summary>
+    (int Column, int Row) LooseCell(int place)
+    {
+        var looseRows = (Rows + 1) / 2;
+        var loose = (Columns + 1) / 2 * looseRows;
+        if (place < loose)
+            return (place / looseRows * 2, place % looseRows * 2);
+
+        // Of each two columns, the first has gaps between its rows, and the second is still empty.
+        var gaps = Rows - looseRows;
+        var (pair, next) = Math.DivRem(place - loose, gaps + Rows);
+        return next < gaps ? (2 * pair, 2 * next + 1) : (2 * pair + 1, next - gaps);
+    }
 
     public Vector2 Place(int place)
     {
