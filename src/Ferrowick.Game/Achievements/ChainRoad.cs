@@ -14,9 +14,11 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
 
     const float HeadingTop = 18;
     const float HeadingBottom = 12;
-    const float WordsHeight = 46;
-    const float BarWidth = 300;
-    const float BarHeight = 40;
+    const float FaceSide = 88;
+    const float WordsLeft = FaceSide + 18;
+    const float WordsHeight = FaceSide / 2;
+    const float BarWidth = 310;
+    const float BarHeight = 48;
     const float BarGap = 24;
 
     /// <summary>Between two lines of signs. Below pictures there is twice as much.</summary>
@@ -25,48 +27,44 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
     static readonly SKColor walked = new(0xF0, 0xB0, 0x30),
         ahead = new(0xE0, 0xC9, 0x9A);
 
-    static bool Wide => MainCanvas.Wide;
-    static int Columns => Wide ? 12 : 6;
+    static int Columns => MainCanvas.Wide ? 12 : 6;
     public static float Width => Columns * (AlbumCell.Side + CellGap) - CellGap;
 
     /// <summary>Each line is a row of the list, so that only those in view are drawn.</summary>
     public IEnumerable<SceneObject> Lines => chain.Chunk(Columns).Select(Line).Prepend(Heading());
 
-    /// <summary>In portrait the next goal and its bar stand below the name.</summary>
     SceneObject Heading()
     {
-        var nameWidth = Wide ? Width / 3 : Width;
-        var wordsLeft = Wide ? nameWidth : 0;
-        var wordsTop = Wide ? HeadingTop : HeadingTop + WordsHeight;
-        var barLeft = Width - BarWidth;
         var heading = new SceneObject("Heading")
         {
-            Place = new(AlbumCell.FrameOverhang, 0, Width, wordsTop + WordsHeight + HeadingBottom),
+            Place = new(AlbumCell.FrameOverhang, 0, Width, HeadingTop + FaceSide + HeadingBottom),
             Children =
             [
+                new Image("Face", "Chains/" + chain[0].stem) { Place = new(0, HeadingTop, FaceSide, FaceSide) },
                 new Text("Name", Lettering.Heading with { Size = 34 })
                 {
                     Value = chain[0].ChainTitle,
-                    Place = new(0, HeadingTop, nameWidth, WordsHeight),
+                    Place = new(WordsLeft, HeadingTop, Width - BarWidth - BarGap - WordsLeft, WordsHeight),
                 },
             ],
         };
         if (next is null)
             return heading;
+        var barLeft = Width - BarWidth;
         heading.Add(
-            new Text("Next", Lettering.Remark with { Size = 28, Align = Wide ? Align.Right : Align.Left })
+            new Text("Next", Lettering.Remark with { Size = 28 })
             {
                 Value = next.BriefDescription,
-                Place = new(wordsLeft, wordsTop, barLeft - BarGap - wordsLeft, WordsHeight),
+                Place = new(WordsLeft, HeadingTop + WordsHeight, barLeft - BarGap - WordsLeft, WordsHeight),
             }
         );
-        heading.Add(Progress(next, new(barLeft, wordsTop + (WordsHeight - BarHeight) / 2, BarWidth, BarHeight)));
+        heading.Add(Progress(next, new(barLeft, HeadingTop + (FaceSide - BarHeight) / 2, BarWidth, BarHeight)));
         return heading;
     }
 
     static Slider Progress(Achievement next, Place place)
     {
-        var words = new Text("Text", Lettering.Progress with { Size = 26 }) { Value = $"{next.GetGoal()} / {next.BriefGoal}" };
+        var words = new Text("Text", Lettering.Progress with { Size = 29 }) { Value = $"{next.GetGoal()} / {next.BriefGoal}" };
         var bar = Staging.Gauge("Progress", next.CanClaim() ? "green" : "gold", words, place);
         bar.Value = next.GetProgress();
         return bar;

@@ -20,9 +20,9 @@ sealed class PresentCabinet : SceneObject
     const float NameMargin = 6;
 
     const float TravellerRoom = 290;
-    const float TravellerSize = 400;
-    const float BubbleHeight = 200;
-    const float BubbleOverHead = 356;
+    const float TravellerSize = 470;
+    const float BubbleHeight = 240;
+    const float BubbleOverHead = 410;
     const float TallTravellerSize = 230;
 
     /// <summary>How dark the outlines on the wall are.</summary>
@@ -78,7 +78,8 @@ sealed class PresentCabinet : SceneObject
             Staging.SpeechBubble(
                 words,
                 new(0, TotalHeight - BubbleOverHead - BubbleHeight, TravellerRoom, BubbleHeight),
-                tail: TravellerRoom / 2
+                tail: TravellerRoom / 2,
+                letters: 34
             ),
         ];
 
