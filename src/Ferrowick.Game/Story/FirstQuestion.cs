@@ -20,11 +20,13 @@ sealed class FirstQuestion : SceneObject
     const float DimSeconds = 0.2f;
     const float PartSeconds = 0.35f;
     const float BetweenParts = 0.1f;
-    const float ArrivalSeconds = PartSeconds + 3 * BetweenParts;
+    const float ArrivalSeconds = PartSeconds + 2 * BetweenParts;
+    const float LongestWait = 1.5f;
     const float ToMiddle = 0.25f;
     const float PairOut = 0.12f;
 
     const float DropHeight = 60;
+    const float Unseen = 0.002f;
 
     /// <summary>How long the answer can be seen before the question goes.</summary>
     public const float DecisionSeconds = 0.5f;
@@ -83,17 +85,34 @@ sealed class FirstQuestion : SceneObject
     protected override void OnCreated()
     {
         MarkChosen();
-        this.Move(ArrivalSeconds, Arrive);
+        Start(Arrive());
     }
 
-    /// <summary>The town goes dark, and then the answers and the button drop in, one after the other.</summary>
-    void Arrive(float t)
+    /// <summary>
+    /// The town goes dark, and then the answers drop in. Pictures are painted once they are drawn, so the answers lie there unseen until they
+    /// are complete.
+    /// </summary>
+    IEnumerator<Wait> Arrive()
+    {
+        board.Opacity = Unseen;
+        this.Move(DimSeconds, t => dim.Opacity = t);
+        var begin = World.Current.Real.Now;
+        while (Waited() < DimSeconds || (Waited() < LongestWait && !Array.TrueForAll(pairs, pair => pair.IsComplete)))
+            yield return Wait.Frame;
+        board.Opacity = 1;
+        this.Move(ArrivalSeconds, DropIn);
+
+        double Waited() => World.Current.Real.Now - begin;
+    }
+
+    /// <summary>The answers and the button come one after the other.</summary>
+    void DropIn(float t)
     {
         var seconds = t * ArrivalSeconds;
-        dim.Opacity = question.Opacity = Math.Min(1, seconds / DimSeconds);
+        question.Opacity = Math.Min(1, seconds / PartSeconds);
         foreach (var (i, part) in pairs.Append<SceneObject>(acceptButton).Index())
         {
-            var arrived = Math.Clamp((seconds - (i + 1) * BetweenParts) / PartSeconds, 0, 1);
+            var arrived = Math.Clamp((seconds - i * BetweenParts) / PartSeconds, 0, 1);
             part.Opacity = Math.Min(1, 3 * arrived);
             part.Shift = new(0, DropHeight * (1 - Ease.Back(arrived)));
         }

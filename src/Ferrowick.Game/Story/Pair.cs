@@ -41,6 +41,7 @@ sealed class Pair : Button
     const float CheckOverhang = 24;
 
     public readonly TypeWriterEffect words;
+    readonly Image scenery;
     readonly Standing missed;
     readonly SceneObject bubble,
         mark,
@@ -61,7 +62,7 @@ sealed class Pair : Button
         [
             new FramedScene(
                 "Road",
-                new Image("Scenery", "Art/arena-road")
+                scenery = new Image("Scenery", "Art/arena-road")
                 {
                     Place = new(beloved == 0 ? -HouseBegins : PictureWidth - RoadWidth, Ground - GroundOfRoad, RoadWidth, RoadHeight),
                 },
@@ -111,6 +112,9 @@ sealed class Pair : Button
                 words,
             ],
         };
+
+    /// <summary>False while its picture is still being painted.</summary>
+    public bool IsComplete => !scenery.IsAwaited;
 
     public bool Chosen
     {
