@@ -26,22 +26,13 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     // The selected item, to the right of the slots.
     const float DetailGap = 40;
     const float DetailRightInset = 50;
-    const float PreviewSide = 236;
-    const float PictureSide = 160;
-    const float NameOverhang = 10;
-    const float DurationWidth = 184;
-    const float DurationHeight = 56;
+    const float DetailHeight = 648;
 
     readonly SceneObject board;
     readonly SceneObject dim;
     readonly Animator animator;
     readonly BagItemSlot[] slots;
-    readonly Image preview;
-    readonly Image picture;
-    readonly Text name;
-    readonly Text description;
-    readonly Chip duration;
-    readonly PushButton useButton;
+    readonly BagDetail detail;
     readonly Slider progress;
     readonly List<string> shown = [];
     bool changed;
@@ -110,27 +101,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                             },
                         ],
                     },
-                    preview = new Image("Preview", "Kit/slot-empty") { Place = InDetail(ContentTop, PreviewSide, PreviewSide) },
-                    picture = new Image("Picture") { Place = InDetail(120, PictureSide, PictureSide) },
-                    name = new Text("Name", Lettering.Heading with { Size = 38, Align = Align.Centre })
-                    {
-                        Place = InDetail(338, detailWidth + 2 * NameOverhang, 52),
-                    },
-                    description = new Text("Description", Lettering.Body with { Size = 28 }) { Place = InDetail(394, detailWidth, 122) },
-                    duration = new Chip("Time", "Icons/clock", new Text("Value", Lettering.Counter), DurationHeight)
-                    {
-                        Place = InDetail(526, DurationWidth, DurationHeight),
-                    },
-                    useButton = new PushButton("Use", "green", Lettering.Main with { Size = 46 }, "use")
-                    {
-                        Place = InDetail(620, detailWidth, 112),
-                        Does = Use,
-                    },
-                    new Image("Ribbon", "Kit/ribbon")
-                    {
-                        Place = Place.At(0.5f, 0, 420, 106, 0, -44),
-                        Children = [new Text("Title", Lettering.Title) { Key = "bag", Place = new(50, 6, 320, 76) }],
-                    },
+                    detail = new BagDetail(detailWidth) { Place = new(detailLeft, ContentTop, detailWidth, DetailHeight) },
+                    new TitleRibbon("bag", width, 420, -44),
                     new CloseCross(Place.At(1, 0, CloseCross.Side, CloseCross.Side, 18, -30)) { Does = () => Switch() },
                 ],
             },
@@ -145,9 +117,6 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 ["Hide"] = new(LeavingSeconds, Leave),
             }
         );
-
-        Place InDetail(float top, float boxWidth, float boxHeight) =>
-            new(detailLeft + (detailWidth - boxWidth) / 2, top, boxWidth, boxHeight);
     }
 
     protected override void OnCreated()
@@ -215,7 +184,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
             Bag.selected ??= shown.FirstOrDefault();
         for (var i = 0; i < slots.Length; i++)
             slots[i].Show(i < shown.Count ? MainBehaviour.allBagItems[shown[i]] : null, i < shown.Count && shown[i] == Bag.selected);
-        Describe();
+        detail.Describe(Bag.selected == null ? null : MainBehaviour.allBagItems[Bag.selected], bagIsEmpty: shown.Count == 0);
     }
 
     void Choose(BagItem item)
@@ -224,27 +193,6 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         // A second press deselects it.
         Bag.selected = Bag.selected == item.name ? null : item.name;
         Fill();
-    }
-
-    void Describe()
-    {
-        var item = Bag.selected == null ? null : MainBehaviour.allBagItems[Bag.selected];
-        preview.Picture = item?.background ?? "Kit/slot-empty";
-        picture.Picture = item?.imgPath ?? "";
-        name.Key = item == null ? "" : $"Misc/{item.name}";
-        description.Key =
-            item != null ? $"Misc/{item.desc}"
-            : shown.Count == 0 ? "bag_empty"
-            : "bag_choose";
-        duration.Active = item != null;
-        ((Text)duration.Find("Value")!).Value = item == null ? "" : $"{TimeSpan.FromSeconds(item.effectTime):mm\\:ss}";
-        useButton.Active = item != null && LootBagManager.Count(item.name) > 0;
-    }
-
-    void Use()
-    {
-        if (Bag.selected != null)
-            Bag.Use(Bag.selected);
     }
 
     /// <summary>Dims the street and the mine, but not the lists.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -45,10 +43,6 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
 
     /// <summary>The player has tapped past the end of this reveal, so the next chest does not wait.</summary>
     bool hurried;
-    int shownFragments;
-
-    /// <summary>What the next star of this rarity costs. A legendary hero has none to gain: 0, and his bar is always full.</summary>
-    int neededFragments;
     Routine? sliderEffect;
 
     /// <summary>Returns false while a chest screen or the dice table is open. The chests then stay in the hub's queue.</summary>
@@ -169,7 +163,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         if (hurried)
         {
             sliderEffect?.Stop();
-            CountTo(prize.had + prize.won);
+            info.CountTo(prize.had + prize.won);
         }
         else if (sliderEffect != null)
             yield return Wait.For(sliderEffect);
@@ -217,50 +211,14 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         Start(Tween.Over(CardFadeSeconds, t => info.Opacity = ribbon.Opacity = t));
         ribbon.Picture = hero.rarity == Rarity.LENDARIO ? "Kit/ribbon-gold" : "Kit/ribbon";
         heroName.Key = $"Heroes/{hero.name}";
-        rarityStuds.Picture = hero.rarity.Studs();
-        rarityName.Key = hero.rarity.Key();
-        facts[0].Value = MainBehaviour.FormatNumber(hero.strenght, true, false);
-        facts[1].Value = string.Create(CultureInfo.InvariantCulture, $"{1 / hero.atkSpeed:0.00}/s");
-        facts[2].Value = string.Create(CultureInfo.InvariantCulture, $"{hero.TrueCriticalPower:0.##}x");
-        facts[3].Value = string.Create(CultureInfo.InvariantCulture, $"{hero.TrueCriticalChance:0.##}%");
-        fragments.Active = !prize.isNew;
-        heroDesc.Active = prize.isNew;
-        heroDesc.Key = $"Heroes/{hero.heroDesc}";
-        note.Key = prize.isNew ? "chest_new" : "chest_again";
-        heroFragmentImage.Picture = (hero.rarity == Rarity.LENDARIO ? Rarity.ULTRA_RARO : hero.rarity).Fragment();
-        heroFragmentWon.Value = $"+{prize.won}";
-        neededFragments = MainBehaviour.FragmentToEvolve(hero.rarity);
-        ShowFragments(prize.had);
+        info.Fill(prize);
         sliderEffect = prize.isNew ? null : Start(SliderEffect(prize));
     }
 
     IEnumerator<Wait> SliderEffect(ChestPrize prize)
     {
         yield return Wait.RealSeconds(SecondsBeforeCounting);
-        yield return Wait.For(Start(Tween.Over(CountingSeconds, t => CountTo(prize.had + (int)MathF.Round(prize.won * t)))));
-    }
-
-    /// <summary>One step of the bar with its tick, and a chime for the step that fills it.</summary>
-    void CountTo(int count)
-    {
-        if (count == shownFragments)
-            return;
-        var wasFull = arrowImage.Full;
-        ShowFragments(count);
-        Hub.Calls.Sound("count");
-        if (arrowImage.Full && !wasFull)
-            Hub.Calls.Sound(Sfx.LevelUp);
-    }
-
-    void ShowFragments(int count)
-    {
-        shownFragments = count;
-        var full = count >= neededFragments;
-        heroFragmentSlider.Max = Math.Max(1, neededFragments);
-        heroFragmentSlider.Value = full ? heroFragmentSlider.Max : count;
-        heroFragmentSlider.Fill = full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
-        heroFragmentText.Value = neededFragments > 0 ? $"{count}/{neededFragments}" : $"{count}";
-        arrowImage.Full = full;
+        yield return Wait.For(Start(Tween.Over(CountingSeconds, t => info.CountTo(prize.had + (int)MathF.Round(prize.won * t)))));
     }
 
     void Squash(float t)

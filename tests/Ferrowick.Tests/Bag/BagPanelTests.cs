@@ -33,7 +33,7 @@ public class BagPanelTests
         // The selection is kept when the bag opens again.
         game.Click("BagCorner/Bag");
         game.Play(0.5f);
-        Assert.Equal("Misc/pocao_asa", ((Text)LootBagPanel.instance!.Find("Base/Name")!).Key);
+        Assert.Equal("Misc/pocao_asa", ((Text)LootBagPanel.instance!.Find("Base/Detail/Name")!).Key);
     }
 
     [Fact]

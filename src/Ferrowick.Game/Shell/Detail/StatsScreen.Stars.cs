@@ -18,12 +18,13 @@ public sealed partial class StatsScreen
 
     // Where the flights of an evolution begin and end, on the page that is open.
 
-    public SceneObject RarityFragment => (pages[page] as ItemArea)?.fragments ?? fragments;
-    public SceneObject? TopImgReference => (SceneObject?)(pages[page] as ItemArea)?.picture ?? person;
+    ItemSheet? ItemSheet => (pages[page] as ItemArea)?.sheet;
+    public SceneObject RarityFragment => ItemSheet?.fragments ?? fragments;
+    public SceneObject? TopImgReference => (SceneObject?)ItemSheet?.picture ?? person;
     public SceneObject StarObject => pages[page]!;
 
     /// <summary>The first star that is not lit, if there is one.</summary>
-    public Image? GetNextStarRect() => Array.Find((pages[page] as ItemArea)?.stars ?? stars, star => star.Picture != "Icons/star");
+    public Image? GetNextStarRect() => Array.Find(ItemSheet?.stars ?? stars, star => star.Picture != "Icons/star");
 
     /// <summary>The little jump of a portrait on which a fragment lands.</summary>
     public static Animator Hop(SceneObject portrait) => new() { ["Pop"] = new(HopSeconds, t => portrait.Shift = Flourish.Hop(t)) };
