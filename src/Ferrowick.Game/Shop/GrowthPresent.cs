@@ -17,12 +17,8 @@ static class GrowthPresent
     const float GreatNameTop = 62;
     const float GreatNameHeight = 116;
     const float GreatNameLetters = 40;
-    const float GreatLight = 420;
     const float FeetAboveEdge = 14;
     const float HeadRoom = 12;
-
-    /// <summary>The light behind the great prize ends at the card's rim.</summary>
-    const float Rim = 8;
 
     public static bool IsGreat(Place card) => card.Width > GreatShape * card.Height;
 
@@ -60,18 +56,11 @@ static class GrowthPresent
     {
         var (wordsLeft, wordsWidth) = WordsOn(card);
         var feet = card.Height - FeetAboveEdge;
-        var light = Staging.Decor("Kit/rays", (wordsLeft - GreatLight) / 2 - Rim, (card.Height - GreatLight) / 2 - Rim, GreatLight);
         return new("Great")
         {
             Place = Place.Fill,
             Children =
             [
-                new SceneObject("Light")
-                {
-                    Place = Place.Inside(Rim),
-                    Clips = true,
-                    Children = [light],
-                },
                 PictureOf(good, wordsLeft / 2, feet, feet - HeadRoom),
                 NameOf(good, GreatNameLetters, new(wordsLeft, GreatNameTop, wordsWidth - Padding, GreatNameHeight)),
             ],

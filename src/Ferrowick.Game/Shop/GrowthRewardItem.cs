@@ -9,6 +9,9 @@ sealed class GrowthRewardItem : PresentCard
     const float DayInset = 26;
     const float WidestDay = 190;
 
+    const float LightInset = 8;
+    const int AboveGround = 1;
+
     const float WayHeight = 40;
     const float WayInset = 18;
     const float WayOverhang = 16;
@@ -20,6 +23,9 @@ sealed class GrowthRewardItem : PresentCard
     readonly int land;
     readonly bool isGreat;
 
+    /// <summary>It shines behind the great prize until that is taken.</summary>
+    readonly Sunburst light;
+
     public GrowthRewardItem(GrowthReward step, int land, Place place)
         : base("GrowthReward", GrowthPresent.Of(GoodsOf(step), place), GrowthPresent.IsGreat(place) ? 0 : LightSide)
     {
@@ -27,8 +33,10 @@ sealed class GrowthRewardItem : PresentCard
         this.land = land;
         Place = place;
         isGreat = GrowthPresent.IsGreat(place);
-        Ground = GoodsOf(step)[0].NameKey.Length > 0 ? "Kit/cell-active" : "Kit/cell";
+        Ground = GoodsOf(step)[0].NameKey.Length > 0 ? "Kit/cell-precious" : "Kit/cell";
         var (left, width) = GrowthPresent.WordsOn(place);
+        light = Add(new Sunburst(Rarity.ULTRA_RARO.Light()) { Place = Place.Inside(LightInset), Middle = left / 2 / place.Width });
+        light.Index = AboveGround;
         var dayWidth = Math.Min(WidestDay, width - 2 * DayInset);
         Add(
             new Image("Day", "Kit/chip")
@@ -48,7 +56,7 @@ sealed class GrowthRewardItem : PresentCard
 
     protected override bool IsReady => step.Reached(land) && !IsTaken && Hub.HasGrowthPack(land);
     protected override bool IsTaken => step.Claimed(land);
-    protected override bool IsFar => !step.Reached(land) && !IsNext && !isGreat;
+    protected override bool IsFar => !step.Reached(land) && Way is null;
     protected override string Ground { get; }
 
     /// <summary>The great prize always shows it, and the next present once the fund is taken.</summary>
@@ -58,6 +66,12 @@ sealed class GrowthRewardItem : PresentCard
             : null;
 
     bool IsNext => step == MainBehaviour.GrowthRewardItems(land).FirstOrDefault(step => !step.Reached(land));
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        light.Active = isGreat && !IsTaken;
+    }
 
     protected override void Collect()
     {

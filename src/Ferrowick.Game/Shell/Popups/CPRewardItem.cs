@@ -30,7 +30,7 @@ public sealed class CPRewardItem : PresentCard
     protected override string Ground =>
         priority switch
         {
-            1 => "Kit/cell-active",
+            1 => "Kit/cell-large",
             2 => "Kit/cell-precious",
             _ => "Kit/cell",
         };
