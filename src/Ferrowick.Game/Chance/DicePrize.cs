@@ -4,6 +4,11 @@ namespace Ferrowick;
 sealed class DicePrize : Image
 {
     const float BoardHeight = 172;
+    const float NameHeight = 40;
+    const float LeastForName = 360;
+
+    /// <summary>The name stands in what is the lower rim of a board without one.</summary>
+    const float NameOverlap = 34;
 
     // Between the parts of the prize, and beside them.
     const float Gap = 24;
@@ -19,13 +24,16 @@ sealed class DicePrize : Image
     /// <summary>What a doubled prize comes to.</summary>
     readonly Text total;
 
+    /// <summary>Only potions have one: all others are known by their pictures.</summary>
+    readonly Text name;
+
     public DicePrize()
         : base("Prize", "Kit/panel")
     {
         Active = false;
         Children =
         [
-            itemImg = new Image("ItemImg") { Place = new(0, 24, 124, 124), Active = false },
+            itemImg = new Image("ItemImg") { Place = new(0, 32, 104, 104), Active = false },
             itemQuantity = new Text("ItemQuantity", Lettering.Reward with { Align = Align.Left }) { Place = new(0, 32, 440, 104) },
             itemx2 = new Image("Itemx2", "Kit/stamp")
             {
@@ -46,6 +54,11 @@ sealed class DicePrize : Image
                 Place = new(0, 32, 440, 104),
                 Active = false,
             },
+            name = new Text("ItemName", Lettering.Heading with { Align = Align.Centre })
+            {
+                Place = Across.Of(BoardHeight - NameOverlap, NameHeight, margin: 30),
+                Active = false,
+            },
         ];
     }
 
@@ -58,6 +71,8 @@ sealed class DicePrize : Image
         var paid = MainBehaviour.CountOf(face, times);
         var isDoubled = paid > face.Count;
         total.Value = $"= {MainBehaviour.FormatNumber(paid, true, true)}";
+        name.Active = BagItem.Rows.Any(item => item.name == face.item);
+        name.Key = name.Active ? $"Misc/{face.item}" : null;
         LineUp(isDoubled ? [itemImg, itemQuantity, itemx2, total] : [itemImg, itemQuantity]);
         yield return Wait.RealSeconds(SecondsBetweenParts);
 
@@ -73,16 +88,21 @@ sealed class DicePrize : Image
         total.Active = true;
     }
 
-    /// <summary>Puts the parts next to each other, and makes the board just as wide as they need.</summary>
+    /// <summary>Puts the parts next to each other, and makes the board as large as they and the name need.</summary>
     void LineUp(SceneObject[] parts)
     {
-        var at = Margin;
+        var needed = parts.Sum(Needed) + Gap * (parts.Length - 1);
+        var width = Math.Max(needed + 2 * Margin, name.Active ? LeastForName : 0);
+        var at = (width - needed) / 2;
         foreach (var part in parts)
         {
             part.Place = part.Place with { X = at };
-            at += (part is Text text ? Math.Min(text.Width, text.Ink.X) : part.Width) + Gap;
+            at += Needed(part) + Gap;
         }
-        Place = Place.At(0.5f, 1, at - Gap + Margin, BoardHeight, 0, MainCanvas.Wide ? -86 : -190);
+        var height = name.Active ? BoardHeight + NameHeight : BoardHeight;
+        Place = Place.At(0.5f, 1, width, height, 0, MainCanvas.Wide ? -60 : -190);
+
+        static float Needed(SceneObject part) => part is Text text ? Math.Min(text.Width, text.Ink.X) : part.Width;
     }
 
     void PopUp(Image image)

@@ -83,6 +83,8 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
 
     protected override void OnDestroyed() => Hub.LeaveTable();
 
+    protected override bool Zooms => false;
+
     protected override bool MayClose() => prize.Active;
 
     /// <summary>The table has no way out: it closes by itself once the prize has been shown.</summary>

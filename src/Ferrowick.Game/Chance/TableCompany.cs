@@ -6,9 +6,6 @@ namespace Ferrowick;
 /// </summary>
 sealed class TableCompany : SceneObject
 {
-    const float GuestSize = 220;
-    const float CatSize = 190;
-
     /// <summary>The table hides this share of a figure: all below the chin.</summary>
     const float Hidden = 0.36f;
 
@@ -27,6 +24,9 @@ sealed class TableCompany : SceneObject
 
     static bool Wide => MainCanvas.Wide;
 
+    static float GuestSize => Wide ? 220 : 250;
+    static float CatSize => Wide ? 190 : 225;
+
     /// <summary>The height of the room that is seen over the table.</summary>
     public static float Depth => Wide ? 112 : 146;
 
@@ -34,7 +34,7 @@ sealed class TableCompany : SceneObject
     public static float Candles => Wide ? 470 : 345;
 
     /// <summary>While the cat speaks it sits at the left of its bubble.</summary>
-    static float CatX => Wide ? -330 : -225;
+    static float CatX => Wide ? -330 : -212;
 
     public TableCompany()
         : base("Company")
@@ -54,8 +54,8 @@ sealed class TableCompany : SceneObject
             Seat("Camper", -840);
             Seat("Bard (she)", 850);
         }
-        Seat("Regular", Wide ? -610 : -450);
-        Seat("Berta toasting", Wide ? 610 : 450);
+        Seat("Regular", Wide ? -610 : -452);
+        Seat("Berta toasting", Wide ? 610 : 452);
         guests.Add(cat = people.Add(Guest("Night Shift Cat", CatX, CatSize)));
         Children =
         [
@@ -70,7 +70,7 @@ sealed class TableCompany : SceneObject
     static Image Bubble() =>
         new("Bubble", "Kit/tooltip")
         {
-            Place = Wide ? Place.At(0.5f, 0, 664, 72, 88, BubbleTop) : Place.At(0.5f, 0, 430, 102, 75, BubbleTop),
+            Place = Wide ? Place.At(0.5f, 0, 664, 72, 88, BubbleTop) : Place.At(0.5f, 0, 404, 102, 92, BubbleTop),
             Children =
             [
                 new Image("Tail", "Kit/tooltip-tail") { Place = new(-30, 26, 44, 30), Turn = -90 },

@@ -37,6 +37,10 @@ public sealed class TableTop(bool dark, bool ringed, float behind, float apron) 
     // The room behind the table.
     const float PanelWidth = 240;
     const float PanelGroove = 6;
+    const float PennantWidth = 44;
+    const float PennantHeight = 30;
+    const float PennantPitch = 50;
+    static readonly SKColor[] pennants = [new(0x7E, 0x2E, 0x46), new(0x8C, 0x66, 0x38), new(0x3C, 0x5A, 0x5E), new(0x86, 0x70, 0x68)];
     static readonly SKColor RoomDark = new(0x3E, 0x26, 0x38);
     static readonly SKColor RoomLight = new(0x6E, 0x40, 0x38);
 
@@ -59,7 +63,7 @@ public sealed class TableTop(bool dark, bool ringed, float behind, float apron) 
         PaintTable(canvas, size.X, size.Y - behind);
     }
 
-    /// <summary>The dark panelling of the bar.</summary>
+    /// <summary>The dark panelling of the bar, with bunting under the ceiling.</summary>
     void PaintRoom(SKCanvas canvas, float width)
     {
         using var dusk = SKShader.CreateLinearGradient(new(0, 0), new(0, behind), [RoomDark, RoomLight], SKShaderTileMode.Clamp);
@@ -69,6 +73,18 @@ public sealed class TableTop(bool dark, bool ringed, float behind, float apron) 
         paint.Color = RoomDark;
         for (var x = PanelWidth / 2; x < width; x += PanelWidth)
             canvas.DrawRect(x, 0, PanelGroove, behind, paint);
+        paint.IsAntialias = true;
+        for (var i = 0; i * PennantPitch < width; i++)
+            Pennant(canvas, paint, i * PennantPitch, pennants[i % pennants.Length]);
+    }
+
+    static void Pennant(SKCanvas canvas, SKPaint paint, float x, SKColor colour)
+    {
+        using var outline = new SKPathBuilder();
+        outline.AddPoly([new(x, 0), new(x + PennantWidth, 0), new(x + PennantWidth / 2, PennantHeight)], close: true);
+        using var path = outline.Detach();
+        paint.Color = colour;
+        canvas.DrawPath(path, paint);
     }
 
     void PaintTable(SKCanvas canvas, float width, float height)

@@ -8,6 +8,10 @@ sealed class PetSlot : Button
 {
     public const float SlotHeight = 300;
 
+    /// <summary>No pet is taller.</summary>
+    const float HeadHeight = 250;
+    const float CushionHeight = 65;
+
     // The sign: a board on two posts, which stand behind the cushion.
     const float SignWidth = 196;
     const float SignHeight = 176;
@@ -45,7 +49,7 @@ sealed class PetSlot : Button
             },
             new Image("Shadow", "Art/shadow") { Place = Place.At(0.5f, 1, 196, 26), Opacity = 0.8f },
             selectedBorder = new Image("SelectedBorder", "Art/pet-ring") { Place = Place.At(0.5f, 1, 231, 88, 0, 10) },
-            cushion = new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, 188, 65, 0, -5) },
+            cushion = new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, 188, CushionHeight, 0, -5) },
             paw = new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 1, 40, 40, 0, -17), Opacity = 0.8f },
             lockedRect = new Image("Locked", "Kit/lock") { Place = Place.At(0.5f, 1, LockSide, LockSide, 0, -14) },
         ];
@@ -53,6 +57,9 @@ sealed class PetSlot : Button
 
     /// <summary>What the player sees of the place while nobody sits there.</summary>
     public SceneObject Seen => sign.Active ? sign : cushion;
+
+    /// <summary>From there up to the heads of the neighbours.</summary>
+    public float HeadRoom => HeadHeight - (sign.Active ? SignLift + SignHeight : CushionHeight);
 
     /// <summary>The pet that sits here.</summary>
     public FlyingPet? petImage { get; private set; }

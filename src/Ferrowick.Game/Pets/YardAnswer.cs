@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>What something in the pets' yard answers to a press, in a bubble right over it. Like a toast it is gone after a second.</summary>
@@ -15,12 +17,10 @@ sealed class YardAnswer : Canvas
     const float TailHeight = 32;
     const float TailOverlap = 9;
 
-    /// <summary>Over a place for a pet it leans so far to the middle of the yard, and leaves the neighbour free.</summary>
-    const float PullToMiddle = 0.3f;
-
     float age;
 
-    YardAnswer(string text, SceneObject pressed, float pull = 0)
+    /// <param name="tail">how high over it the bubble hangs</param>
+    YardAnswer(string text, SceneObject pressed, float tail = TailHeight)
         : base("WarningScreen")
     {
         Layer = Layer.Front;
@@ -36,18 +36,14 @@ sealed class YardAnswer : Canvas
 
         var stage = World.Current.Stage;
         var middle = MainCanvas.Middle(pressed);
-        var towardMiddle = pull * (PetsScreenManager.YardWidth / 2 - middle.X);
-        var left = Math.Clamp(middle.X + towardMiddle - size.X / 2, WindowMargin, stage.Width - WindowMargin - size.X);
+        var left = Math.Clamp(middle.X - size.X / 2, WindowMargin, stage.Width - WindowMargin - size.X);
         var tip = stage.Height - middle.Y - pressed.Height / 2;
-        Place = new(left, tip - TailHeight - size.Y, size.X, size.Y);
+        Place = new(left, tip - tail - size.Y, size.X, size.Y);
         Pivot = new((middle.X - left) / size.X, 0);
         Children =
         [
             new Image("Face", "Kit/tooltip") { Place = Place.Fill },
-            new Image("Tail", "Kit/tooltip-tail")
-            {
-                Place = new(middle.X - left - TailWidth / 2, size.Y - TailOverlap, TailWidth, TailHeight),
-            },
+            new Tail { Place = new(middle.X - left - TailWidth / 2, size.Y - TailOverlap, TailWidth, tail) },
             words,
         ];
     }
@@ -58,7 +54,7 @@ sealed class YardAnswer : Canvas
             ? null
             : World.Current.Input.Released switch
             {
-                PetSlot place => new(text, place.Seen, PullToMiddle),
+                PetSlot place => new(text, place.Seen, tail: place.HeadRoom),
                 Button button => new(text, button),
                 _ => null,
             };
@@ -73,5 +69,30 @@ sealed class YardAnswer : Canvas
         }
         Scale = new(Ease.Back(Math.Min(1, age / PopSeconds)));
         Opacity = Math.Min(1, (Life - age) / FadeOutSeconds);
+    }
+
+    /// <summary>It is as long as it must be to reach what answers.</summary>
+    sealed class Tail() : StillImage("Tail")
+    {
+        const float LineWidth = 6;
+        static readonly SKColor Paper = new(0xFF, 0xF6, 0xE2);
+
+        protected override void Paint(SKCanvas canvas, int width, int height, float scale)
+        {
+            canvas.Scale(scale);
+            var (right, down) = (width / scale - LineWidth / 2, height / scale - LineWidth);
+            using var outline = new SKPathBuilder();
+            outline.MoveTo(LineWidth / 2, 0);
+            outline.LineTo(right / 2, down);
+            outline.LineTo(right, 0);
+            using var path = outline.Detach();
+            using var paint = new SKPaint { IsAntialias = true, Color = Paper };
+            canvas.DrawPath(path, paint);
+            paint.Color = Lettering.Ink;
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = LineWidth;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+            canvas.DrawPath(path, paint);
+        }
     }
 }
