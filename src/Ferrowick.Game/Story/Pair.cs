@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// One answer: the player as he then looks, and the one whom he looks for, on the road out of town. While it is chosen it is framed in gold,
-/// and the one who left says where to.
+/// One answer: the player as he then looks, on the road out of town, and the poster of the one whom he looks for. While it is chosen it is
+/// framed in gold, and one reads what the missing one said last.
 /// </summary>
 sealed class Pair : Button
 {
@@ -24,12 +24,19 @@ sealed class Pair : Button
     const float GroundOfRoad = RoadHeight * 0.63f;
     static float Ground => PictureHeight - 310;
 
+    static float PosterScale => MainCanvas.Wide ? 0.66f : 0.72f;
+    const float PosterTop = 244;
+
     const float NameWidth = 320;
     const float NameHeight = 56;
     const float NameAboveEdge = 40;
-    const float ArrowSide = 64;
 
     const float BubbleMargin = 40;
+    const float BubbleTop = 58;
+    const float WordsWidth = 660;
+    const float DayWidth = 300;
+    const float DayHeight = 52;
+    const float DayRises = 28;
     const float BubbleHeight = 162;
     const float TailWidth = 80;
     const float TailHeight = 64;
@@ -42,7 +49,8 @@ sealed class Pair : Button
 
     public readonly TypeWriterEffect words;
     readonly Image scenery;
-    readonly Standing missed;
+    readonly Standing player;
+    readonly MissingPoster poster;
     readonly SceneObject bubble,
         mark,
         shade;
@@ -56,8 +64,14 @@ sealed class Pair : Button
         Travel = 4;
         var feet = PictureHeight - FeetAboveEdge;
         var (left, right) = (PictureWidth / 2 - Aside, PictureWidth / 2 + Aside);
-        missed = new Standing(who, right, feet, FigureSize);
-        words = new TypeWriterEffect("Words", Lettering.Body with { Size = 40 }) { Place = Place.Inside(24, 14, 24, 22) };
+        player = new Standing(DialogueScreenManager.Seeker(beloved).Recipe(), left, feet, FigureSize);
+        poster = new MissingPoster(who)
+        {
+            Place = new(right - MissingPoster.PaperWidth / 2, PosterTop, MissingPoster.PaperWidth, MissingPoster.PaperHeight),
+            Pivot = new(0.5f, 1),
+            Scale = new(PosterScale),
+        };
+        words = new TypeWriterEffect("Words", Lettering.Body with { Size = 40 }) { Place = Place.At(0.5f, 0.5f, WordsWidth, 116) };
         Children =
         [
             new FramedScene(
@@ -66,20 +80,15 @@ sealed class Pair : Button
                 {
                     Place = new(beloved == 0 ? -HouseBegins : PictureWidth - RoadWidth, Ground - GroundOfRoad, RoadWidth, RoadHeight),
                 },
-                new Standing(DialogueScreenManager.Seeker(beloved).Recipe(), left, feet, FigureSize),
-                missed,
-                NameBelow("Heroes/player", left),
-                NameBelow($"Dialogues/{who.ToLowerInvariant()}", right),
-                new Image("Arrow", "Icons/next")
-                {
-                    Place = new((PictureWidth - ArrowSide) / 2, feet - FigureSize / 2, ArrowSide, ArrowSide),
-                }
+                poster,
+                player,
+                NameBelow("Heroes/player", left)
             )
             {
                 Place = Place.Fill,
             },
             bubble = Bubble(words, speaker: right),
-            shade = new Slab("Shade", new(0x1C, 0x15, 0x30, 110), corner: 30) { Place = Place.Inside(4) },
+            shade = new Slab("Shade", new(0x1C, 0x15, 0x30, 80), corner: 30) { Place = Place.Inside(4) },
             mark = new Image("Mark", "Kit/select")
             {
                 Place = Place.Inside(-MarkOverhang),
@@ -101,7 +110,7 @@ sealed class Pair : Button
     static Image Bubble(Text words, float speaker) =>
         new("Bubble", "Kit/tooltip")
         {
-            Place = Across.Of(BubbleMargin, BubbleHeight, BubbleMargin),
+            Place = Across.Of(BubbleTop, BubbleHeight, BubbleMargin),
             Pivot = new(speaker / PictureWidth, 0),
             Children =
             [
@@ -110,6 +119,10 @@ sealed class Pair : Button
                     Place = new(speaker - BubbleMargin - TailWidth, BubbleHeight - TailOverlap, TailWidth, TailHeight),
                 },
                 words,
+                new Chip("When", "Icons/calendar", new Text("Value", Lettering.Chip) { Key = "story_last_seen" }, DayHeight)
+                {
+                    Place = new(BubbleMargin, -DayRises, DayWidth, DayHeight),
+                },
             ],
         };
 
@@ -124,10 +137,10 @@ sealed class Pair : Button
             mark.Active = bubble.Active = value;
             if (!value)
                 return;
-            missed.figure.Play("attack");
+            poster.Wobble();
             bubble.Move(BubbleSeconds, t => bubble.Scale = new(Ease.Out(t)));
         }
     }
 
-    public void Cheer() => missed.figure.Play("cheer");
+    public void Cheer() => player.figure.Play("cheer");
 }
