@@ -27,6 +27,11 @@ public sealed class PriceButton : PushButton
     const float ShineWidthPerHeight = 1.25f;
     const float PlateSide = 46;
 
+    // The letters of a price with a unit of so many letters, as shares of the usual size.
+    const int LongUnit = 2;
+    const float DigitsShare = 0.9f;
+    const float UnitShare = 0.7f;
+
     // Where the price has larger letters
     const float LargeRim = 4;
     const float LargeGap = 8;
@@ -40,8 +45,8 @@ public sealed class PriceButton : PushButton
         shine;
     readonly SceneObject face;
     Slab? plate;
-    float iconSide = MainCanvas.Wide ? 28 : 42,
-        iconGap = MainCanvas.Wide ? 2 : 4,
+    float iconSide = MainCanvas.Wide ? 27 : 36,
+        iconGap = MainCanvas.Wide ? 3 : 4,
         since = SecondsBetweenShines;
 
     public PriceButton(string name, string currency)
@@ -90,10 +95,22 @@ public sealed class PriceButton : PushButton
     public void Show(string what, string price)
     {
         this.what.Value = what;
-        this.price.Value = price;
+        this.price.Value = InLetters(price);
         ShowOnlyLabel(false);
         Centre();
     }
+
+    /// <summary>
+    /// Late in the game the units are long. So that no price is squeezed in a way of its own, all of them have the same smaller letters.
+    /// </summary>
+    string InLetters(string price)
+    {
+        var digits = price.LastIndexOfAny([.. "0123456789"]) + 1;
+        var isShort = digits == 0 || price.Length - digits < LongUnit;
+        return isShort ? price : $"{Sized(price[..digits], DigitsShare)}{Sized(price[digits..], UnitShare)}";
+    }
+
+    string Sized(string letters, float share) => $"<size={(int)MathF.Round(share * price.Style.Size)}>{letters}</size>";
 
     public string Currency
     {
