@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>Progress through the current ten levels. It flashes when a ten is complete, and stays full and golden at the limit.</summary>
@@ -16,10 +18,10 @@ public sealed class LevelBar : Slider
         run = 1;
 
     public LevelBar(string name)
-        : base(name, "Kit/bar-track", "Kit/bar-fill-green", TrackRim) =>
+        : base(name, "Kit/bar-track", "Kit/bar-fill-moss", TrackRim) =>
         Children = [
             flash = new Image("Flash", "Kit/bar-fill-gold") { Place = Place.Inside(TrackRim), Opacity = 0 },
-            lvlText = new Text("LvlText", Lettering.Progress) { Place = Place.Inside(TextMargin, 0, TextMargin, 0) },
+            lvlText = new Text("LvlText", Lettering.Progress with { Rim = 0 }) { Place = Place.Inside(TextMargin, 0, TextMargin, 0) },
         ];
 
     public void Show(PermanentUpgrade upgrade) => Show(upgrade.level, upgrade.limit > 0 ? upgrade.limit : int.MaxValue);
@@ -30,7 +32,8 @@ public sealed class LevelBar : Slider
         var label = World.Current.Texts["nv"];
         var full = level >= limit;
         var (least, most, now) = full ? (0, 1, 1) : (ten, ten + Levels - 1, level);
-        Fill = full ? "Kit/bar-fill-gold" : "Kit/bar-fill-green";
+        Fill = full ? "Kit/bar-fill-gold" : "Kit/bar-fill-moss";
+        lvlText.Colour = full ? Lettering.Brown : SKColors.White;
         lvlText.Value = full ? $"{label} {World.Current.Texts["max"]}" : $"{label} {level} / {ten + Levels}";
         if ((Min, Max, to) == (least, most, now))
             return;
