@@ -11,7 +11,7 @@ public sealed class RubyBoard : Counter
 
     static readonly Place IconPlace = new(Margin, 15, 60, 60);
     static readonly Place NumberPlace = new(92, 7, 266, 60);
-    static readonly Place NamePlace = new(Margin, 66, LineWidth, 28);
+    static readonly Place NamePlace = new(Margin, 65, LineWidth, 28);
 
     // Without a name, a small number has the room of two lines.
     static readonly Place SmallNumberPlace = new(94, 12, 248, 74);
@@ -27,7 +27,7 @@ public sealed class RubyBoard : Counter
         ((Image)Find("Face")!).Picture = "Kit/sign";
         Icon.Place = IconPlace;
         numberName = Add(
-            new Text("NumberName", Lettering.Plaque with { Size = 23, Weight = Weight.ExtraBold, Colour = Lettering.Cream })
+            new Text("NumberName", Lettering.Plaque with { Size = 22, Weight = Weight.ExtraBold, Colour = Lettering.Cream })
             {
                 Place = NamePlace,
             }
@@ -40,7 +40,7 @@ public sealed class RubyBoard : Counter
                 n => Translate("per_second", $"+{MainBehaviour.FormatNumber(n, true, false)}")
             )
             {
-                Place = new(Margin, 89, LineWidth, 30),
+                Place = new(Margin, 90, LineWidth, 30),
             }
         );
     }
