@@ -36,6 +36,9 @@ public sealed class BuildingItem : LevelRow<Building>
         rubi = Behind(
             new Image("Rubi", "Icons/ruby") { Place = new(rubyLeft, ValuesTop + (ValuesHeight - RubySide) / 2, RubySide, RubySide) }
         );
+        alertEvolve.Picture = "Kit/frame-ready";
+        alertEvolve.Shift = default;
+        alertEvolve.Place = plate.Place;
         totalProdText = Behind(
             new Text("TotalProdText", Lettering.Value) { Place = Words(rubyLeft + RubySide + RubyGap, ValuesTop, ValuesHeight) }
         );

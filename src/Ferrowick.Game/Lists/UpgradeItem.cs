@@ -20,6 +20,8 @@ public sealed class UpgradeItem : UpgradeRow
         reference = upgrade;
         icon.Show(upgrade);
         alert.Quiet = true;
+        // Here the green button says it already. The dot itself is only for the tab.
+        alert.Picture = "";
         var between = Place.Height / 2 - Lift;
         nameText.Place = Words(left, between - NameHeight, NameHeight);
         descText.Place = Words(left, between, DescriptionHeight);

@@ -16,9 +16,10 @@ public class Dot : Image
 
     public bool Quiet
     {
-        get => Picture == Golden;
+        get;
         set
         {
+            field = value;
             Picture = value ? Golden : Loud;
             Shift = value ? Inwards : default;
         }
