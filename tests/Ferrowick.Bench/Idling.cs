@@ -27,6 +27,7 @@ static class Idling
             while (!Battle.Cheering)
                 town.Play(LateTown.Frame);
             Watch(town, $"{width}×{height}, nobody plays: the first victory");
+            Console.WriteLine($"{$"{width}×{height}, nobody plays: memory, without a window", -60} {Resident(), 10} MB");
             foreach (var (name, open) in town.Screens)
             {
                 open();

@@ -50,27 +50,9 @@ static class BarPieces
     /// <summary>The red dot on something that needs attention. It starts hidden.</summary>
     public static Image Mark(float x, float y) => new("Alert", "Kit/badge") { Place = new(x, y, MarkSide, MarkSide), Active = false };
 
-    /// <summary>Somebody of the cast, with his feet on that point.</summary>
-    public static SceneObject Standing(string who, float x, float feet, float canvas, bool mirrored = false, bool shadow = true) =>
-        Group(
-            who,
-            x - canvas / 2,
-            feet - canvas,
-            canvas,
-            canvas,
-            new Image("Shadow", "Art/shadow")
-            {
-                Active = shadow,
-                Place = new(canvas * 0.17f, canvas * 0.95f, canvas * 0.66f, canvas * 0.088f),
-            },
-            new Figure("Figure", who)
-            {
-                Canvas = canvas,
-                Mirrored = mirrored,
-                Patient = true,
-                Place = Place.Fill,
-            }
-        );
+    /// <summary>Somebody of the cast on his shadow, with his feet on that point.</summary>
+    public static Standing Standing(string who, float x, float feet, float canvas, bool mirrored = false) =>
+        new(who, x, feet, canvas, facesLeft: mirrored);
 
     /// <summary>A button with the text of a key, and before it an icon if one is named.</summary>
     public static PushButton Push(string name, string key, string colour, Place place, Action clicked, float size = 32, string icon = "")

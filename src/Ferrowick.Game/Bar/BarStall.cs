@@ -98,7 +98,7 @@ sealed class BarStall : SceneObject
             Picture("Art/bar-stall", (width - BackdropWidth) / 2, height - BackdropHeight, BackdropWidth, BackdropHeight),
             // In portrait the booth is too low for the shelf.
             .. MainCanvas.Wide ? shelf : [],
-            Standing("Stall keeper", width / 2, table + KeeperBehindTable, 330, shadow: false),
+            FramedScene.Person("Stall keeper", width / 2, table + KeeperBehindTable, 330),
             Piece("row-header", -Overhang, table, width + 2 * Overhang, 130),
             .. Enumerable.Range(0, tiles).Select(i => Piece("awning", i * awning, -Overhang, awning, awning * AwningShape)),
             Piece("sign", (width - SignWidth) / 2, 12, SignWidth, 88, name),

@@ -38,7 +38,7 @@ public sealed class HuntedItem : SceneObject
         Pivot = new(0.5f, 0.96f);
         Turn = lean * Tilt;
         var standing = Standing("", FigureX, 378, Portrait, mirrored: lean < 0);
-        figure = standing.Below<Figure>().First();
+        figure = standing.figure;
         Children =
         [
             Picture("Art/bounty-poster", 0, 0, Across, Down),

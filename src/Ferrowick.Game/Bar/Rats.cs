@@ -51,8 +51,8 @@ sealed class Rats : SceneObject
                     0,
                     BarrelWidth,
                     40,
-                    Standing("Rat gentleman", 42, 38, 124, shadow: false),
-                    Standing("Rat lady", 168, 38, 116, mirrored: true, shadow: false)
+                    FramedScene.Person("Rat gentleman", 42, 38, 124),
+                    FramedScene.Person("Rat lady", 168, 38, 116, mirrored: true)
                 ),
                 new Button("Supper")
                 {

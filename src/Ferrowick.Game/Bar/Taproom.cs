@@ -81,11 +81,11 @@ sealed class Taproom : SceneObject
     /// <summary>The player's score. None as long as it is not known.</summary>
     public int? Score { get; set; }
 
-    static SceneObject Bartender(string who) => Standing(who, x: 586, feet: 662, canvas: 520, shadow: false);
+    static Figure Bartender(string who) => FramedScene.Person(who, x: 586, feet: 662, size: 520);
 
     static Image Stool(float x) => Picture("Art/bar-stool", x, 790, 150, 110);
 
-    static SceneObject Seated(string who, float x, bool mirrored) => Standing(who, x, feet: 812, canvas: 290, mirrored, shadow: false);
+    static Figure Seated(string who, float x, bool mirrored) => FramedScene.Person(who, x, feet: 812, size: 290, mirrored);
 
     /// <summary>What is written on the slate that the hall's drawing has on its wall.</summary>
     public static SceneObject Chalkboard()

@@ -119,7 +119,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
             Place = new(0, 0, SignSide, SignSide),
             Children =
             [
-                new Disc("Face", Shade) { Place = Place.Fill },
+                new Pill("Face", Shade) { Place = Place.Fill },
                 new Image("Icon", "Icons/" + icon) { Place = Place.Inside(26), Opacity = IconOpacity },
                 new Text("Times", Lettering.Label with { Colour = Lettering.Gold }) { Value = times, Place = new(56, 68, 56, 40) },
             ],

@@ -89,7 +89,7 @@ public sealed class Standing : SceneObject
     public readonly Figure figure;
 
     public Standing(string who, float x, float feet, float size, bool facesLeft = false)
-        : base("Standing")
+        : base(who)
     {
         Place = new(x - size / 2, feet - size, size, size);
         Children =

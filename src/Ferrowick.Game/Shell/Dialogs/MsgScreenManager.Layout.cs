@@ -41,7 +41,7 @@ public abstract partial class MsgScreenManager
 
     protected void ShowPicture(string picture, float size)
     {
-        var disc = Put(new Disc("ImgArea", Shade), size, Gap, across: size);
+        var disc = Put(new Pill("ImgArea", Shade), size, Gap, across: size);
 
         // An icon lies inside the disc, and a figure reaches a little beyond it.
         var marginShare = picture.StartsWith("Icons/") ? 0.17f : -0.06f;
@@ -86,10 +86,4 @@ public abstract partial class MsgScreenManager
         var hint = board.Add(new Image("TapToClosePivot", "Kit/chip") { Place = Place.At(0.5f, 1, 420, 50, 0, 16), Touchable = false });
         hint.Add(Caption("tap_to_close", Lettering.Chip with { Size = 24, Align = Align.Centre }, new(16, 8, 388, 34)));
     }
-}
-
-/// <summary>A round patch behind a picture.</summary>
-sealed class Disc(string name, SKColor colour) : SceneObject(name)
-{
-    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y, painter.Size.X / 2);
 }
