@@ -3,6 +3,9 @@ namespace Ferrowick;
 /// <summary>The return to a window that was hidden, or from the machine's sleep: the time that the town missed is simulated.</summary>
 public sealed partial class MainBehaviour
 {
+    /// <summary>The legendary chest for coming back has been given.</summary>
+    public bool KingAwayPopup { get; set; }
+
     /// <summary>An absence of this many seconds or fewer only brings the land boss's portal nearer.</summary>
     const float ShortAbsence = 10;
 

@@ -47,21 +47,3 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
         return true;
     }
 }
-
-/// <summary>The steps of the growth funds that the player has claimed, by their days.</summary>
-public sealed partial class MainBehaviour
-{
-    public List<int> claimedGrowthRewards { get; set; } = [];
-    public List<int> claimedGrowthRewardsForest { get; set; } = [];
-    public List<int> claimedGrowthRewardsSnow { get; set; } = [];
-
-    public static IReadOnlyList<GrowthReward> GrowthRewardItems(int land) => GrowthReward.Rows[land is 1 or 2 ? land : 0];
-
-    public List<int> ClaimedGrowthRewards(int land) =>
-        land switch
-        {
-            1 => claimedGrowthRewardsForest,
-            2 => claimedGrowthRewardsSnow,
-            _ => claimedGrowthRewards,
-        };
-}

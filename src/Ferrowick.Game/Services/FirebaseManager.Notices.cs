@@ -91,9 +91,3 @@ public sealed partial class FirebaseManager
         device.Preferences.Set(preference, device.Notices.Send(new(title, text, kind.Icon, kind.Intent, time)));
     }
 }
-
-public sealed partial class MainBehaviour
-{
-    /// <summary>The legendary chest for coming back has been given.</summary>
-    public bool KingAwayPopup { get; set; }
-}

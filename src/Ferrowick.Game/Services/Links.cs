@@ -74,11 +74,3 @@ public sealed class Links
         }
     }
 }
-
-public sealed partial class MainBehaviour
-{
-    public Links Links => field ??= Links.Read();
-
-    /// <summary>Asks the player for a review, on the page that is set for it or else on the store's.</summary>
-    public void CallReviewScreen() => Links.Open(Links.CanOpen(Links.Review) ? Links.Review : Links.Store);
-}

@@ -5,6 +5,21 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour
 {
+    // The steps that the player has claimed, by their days
+    public List<int> claimedGrowthRewards { get; set; } = [];
+    public List<int> claimedGrowthRewardsForest { get; set; } = [];
+    public List<int> claimedGrowthRewardsSnow { get; set; } = [];
+
+    public static IReadOnlyList<GrowthReward> GrowthRewardItems(int land) => GrowthReward.Rows[land is 1 or 2 ? land : 0];
+
+    public List<int> ClaimedGrowthRewards(int land) =>
+        land switch
+        {
+            1 => claimedGrowthRewardsForest,
+            2 => claimedGrowthRewardsSnow,
+            _ => claimedGrowthRewards,
+        };
+
     // By land: the fund's pack, and the toast for a claim without it.
     static readonly string[] growthPacks = ["growth_pack", "growth_forest", "growth_snow"];
     static readonly string[] noGrowthPack = ["growth_pack_not_buied", "growth_pack_not_buied_2", "growth_pack_not_buied_3"];

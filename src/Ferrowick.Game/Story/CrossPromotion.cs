@@ -70,8 +70,3 @@ public sealed record CrossPromotion(CrossPromotionScreenType Type, string Tag, s
         SaveGameManager.instance?.Save(uploadToCloud: false);
     }
 }
-
-public sealed partial class MainBehaviour
-{
-    public HashSet<CrossPromotionScreenType> followedCrossPromotions { get; } = [];
-}

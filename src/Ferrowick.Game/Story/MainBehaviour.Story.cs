@@ -18,4 +18,7 @@ public sealed partial class MainBehaviour
     public int inTaskBarFight { get; set; }
     public int inTaskBuyHero { get; set; }
     public int inTaskBuyUpgrades { get; set; }
+
+    /// <summary>The neighbours outside the game whom the player has followed.</summary>
+    public HashSet<CrossPromotionScreenType> followedCrossPromotions { get; } = [];
 }

@@ -82,11 +82,11 @@ public sealed partial class MainBehaviour
     public int LandExtraDamagePerLandConquer => LandBonus("t_heroi_0022", Percent, hub => hub.TotalConqueredLands);
 
     // The chance that a hit knocks an enemy out
-    public float LandExtraNormalKO => LandValue("t_heroi_0011") / 100;
-    public float LandExtraRareKO => LandValue("t_heroi_000051") / 100;
-    public float LandExtraSuperRareKO => LandValue("t_heroi_000079") / 100;
-    public float LandExtraUltraRareKO => LandValue("t_heroi_000053") / 100;
-    public float LandExtraLegendaryKO => LandValue("t_heroi_000000127") / 100;
+    public float LandExtraNormalKO => LandValue("t_heroi_0011") / Percent;
+    public float LandExtraRareKO => LandValue("t_heroi_000051") / Percent;
+    public float LandExtraSuperRareKO => LandValue("t_heroi_000079") / Percent;
+    public float LandExtraUltraRareKO => LandValue("t_heroi_000053") / Percent;
+    public float LandExtraLegendaryKO => LandValue("t_heroi_000000127") / Percent;
 
     // Magic pickaxes
     public bool MagicPickAxeCheck(string uid) => allBuyedLandUpgrades.GetValueOrDefault(uid) == LandUpgrade.Steps;
