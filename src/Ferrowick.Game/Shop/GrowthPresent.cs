@@ -15,7 +15,7 @@ static class GrowthPresent
     const float GreatShape = 1.5f;
     const float GreatWordsShare = 0.46f;
     const float GreatNameTop = 62;
-    const float GreatNameHeight = 116;
+    const float GreatNameBottom = 40;
     const float GreatNameLetters = 40;
     const float FeetAboveEdge = 14;
     const float HeadRoom = 12;
@@ -62,7 +62,11 @@ static class GrowthPresent
             Children =
             [
                 PictureOf(good, wordsLeft / 2, feet, feet - HeadRoom),
-                NameOf(good, GreatNameLetters, new(wordsLeft, GreatNameTop, wordsWidth - Padding, GreatNameHeight)),
+                NameOf(
+                    good,
+                    GreatNameLetters,
+                    new(wordsLeft + Padding, GreatNameTop, wordsWidth - 2 * Padding, card.Height - GreatNameTop - GreatNameBottom)
+                ),
             ],
         };
     }

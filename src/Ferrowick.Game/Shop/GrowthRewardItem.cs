@@ -12,13 +12,6 @@ sealed class GrowthRewardItem : PresentCard
     const float LightInset = 8;
     const int AboveGround = 1;
 
-    const float WayHeight = 40;
-    const float WayInset = 18;
-    const float WayOverhang = 16;
-
-    /// <summary>On the wide card the bar stands below the name.</summary>
-    const float WayAboveEdge = 24;
-
     readonly GrowthReward step;
     readonly int land;
     readonly bool isGreat;
@@ -27,27 +20,27 @@ sealed class GrowthRewardItem : PresentCard
     readonly Sunburst light;
 
     public GrowthRewardItem(GrowthReward step, int land, Place place)
-        : base("GrowthReward", GrowthPresent.Of(GoodsOf(step), place), GrowthPresent.IsGreat(place) ? 0 : LightSide)
+        : base("GrowthReward", Day(step, place), GrowthPresent.Of(GoodsOf(step), place), GrowthPresent.IsGreat(place) ? 0 : LightSide)
     {
         this.step = step;
         this.land = land;
         Place = place;
         isGreat = GrowthPresent.IsGreat(place);
         Ground = GoodsOf(step)[0].NameKey.Length > 0 ? "Kit/cell-precious" : "Kit/cell";
-        var (left, width) = GrowthPresent.WordsOn(place);
-        light = Add(new Sunburst(Rarity.ULTRA_RARO.Light()) { Place = Place.Inside(LightInset), Middle = left / 2 / place.Width });
+        var prizeMiddle = GrowthPresent.WordsOn(place).Left / 2;
+        light = Add(new Sunburst(Rarity.ULTRA_RARO.Light()) { Place = Place.Inside(LightInset), Middle = prizeMiddle / place.Width });
         light.Index = AboveGround;
+    }
+
+    static Image Day(GrowthReward step, Place card)
+    {
+        var (left, width) = GrowthPresent.WordsOn(card);
         var dayWidth = Math.Min(WidestDay, width - 2 * DayInset);
-        Add(
-            new Image("Day", "Kit/chip")
-            {
-                Place = new(left + (width - dayWidth) / 2, DayTop, dayWidth, DayHeight),
-                Children = [new Text("DayToReach", Lettering.Small) { Value = DayOf(step), Place = Place.Inside(6) }],
-            }
-        );
-        var wayFoot = place.Height + (isGreat ? -WayAboveEdge : WayOverhang);
-        way.Place = new(left + WayInset, wayFoot - WayHeight, width - 2 * WayInset, WayHeight);
-        wayWords.Value = $"{GrowthReward.DaysReached(land)}/{step.dayToReach}";
+        return new("Day", "Kit/chip")
+        {
+            Place = new(left + (width - dayWidth) / 2, DayTop, dayWidth, DayHeight),
+            Children = [new Text("DayToReach", Lettering.Small) { Value = DayOf(step), Place = Place.Inside(6) }],
+        };
     }
 
     public static string DayOf(GrowthReward step) => Translate("reach_day_growth", $"{step.dayToReach}");
@@ -56,14 +49,9 @@ sealed class GrowthRewardItem : PresentCard
 
     protected override bool IsReady => step.Reached(land) && !IsTaken && Hub.HasGrowthPack(land);
     protected override bool IsTaken => step.Claimed(land);
-    protected override bool IsFar => !step.Reached(land) && Way is null;
+    protected override bool IsFar => !step.Reached(land) && !isGreat && !(IsNext && Hub.HasGrowthPack(land));
     protected override string Ground { get; }
-
-    /// <summary>The great prize always shows it, and the next present once the fund is taken.</summary>
-    protected override float? Way =>
-        !step.Reached(land) && (isGreat || (IsNext && Hub.HasGrowthPack(land)))
-            ? (float)GrowthReward.DaysReached(land) / step.dayToReach
-            : null;
+    protected override (int Now, int Goal)? Way => IsNext ? (GrowthReward.DaysReached(land), step.dayToReach) : null;
 
     bool IsNext => step == MainBehaviour.GrowthRewardItems(land).FirstOrDefault(step => !step.Reached(land));
 

@@ -13,7 +13,7 @@ sealed class PiggyBank : SceneObject
 
     // In a tall window the pig stands above the button and below its bubble, in a wide one at the left of both.
     const float FeetAboveButton = 22;
-    const float BubbleAboveFeet = 0.81f * PigSize;
+    const float BubbleAboveFeet = 0.88f * PigSize;
     const float FeetAboveEdge = 44;
     const float PigFromEdge = 180;
     const float BesidePig = 340;
@@ -110,7 +110,7 @@ sealed class PigBubble : Image
 {
     const float Letters = 32;
     const float Padding = 22;
-    const float WordsMargin = 15;
+    const float WordsMargin = 20;
     const float MarginWithoutGoods = 28;
     const float FootMargin = 18;
 

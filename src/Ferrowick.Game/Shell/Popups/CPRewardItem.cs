@@ -18,15 +18,15 @@ public sealed class CPRewardItem : PresentCard
     public required Func<bool> Claimed { private get; init; }
     public required Action Claim { private get; init; }
 
-    /// <summary>For the next one to reach, how far the player has come, from 0 to 1.</summary>
-    public Func<float?> Reached { private get; init; } = () => null;
+    /// <summary>For the next one to reach, how much the player has of what it asks for.</summary>
+    public Func<(int Now, int Goal)?> Reached { private get; init; } = () => null;
 
     /// <summary>The key of the toast for a present that is not reached yet.</summary>
     public string Locked { private get; init; } = "locked_item";
 
     protected override bool IsReady => CanClaim();
     protected override bool IsTaken => Claimed();
-    protected override float? Way => Reached();
+    protected override (int Now, int Goal)? Way => Reached();
     protected override string Ground =>
         priority switch
         {
@@ -37,17 +37,11 @@ public sealed class CPRewardItem : PresentCard
 
     /// <param name="goal">what it asks for, as the player reads it</param>
     public CPRewardItem(string name, string goal, Item item, int quantity, int priority)
-        : base(name, PictureOf(item, quantity, goal.Length > 0 ? GoalTop + GoalHeight : TopWithoutGoal), LightSide)
-    {
+        : base(name, Words(goal), PictureOf(item, quantity, goal.Length > 0 ? GoalTop + GoalHeight : TopWithoutGoal), LightSide) =>
         this.priority = priority;
-        Add(
-            new Text("CpReachQuantityText", Lettering.Step with { Size = 25 })
-            {
-                Value = goal,
-                Place = Across.Of(GoalTop, GoalHeight, TextMargin),
-            }
-        );
-    }
+
+    static Text Words(string goal) =>
+        new("CpReachQuantityText", Lettering.Step with { Size = 25 }) { Value = goal, Place = Across.Of(GoalTop, GoalHeight, TextMargin) };
 
     static SceneObject PictureOf(Item item, int quantity, float top) =>
         new("Picture")

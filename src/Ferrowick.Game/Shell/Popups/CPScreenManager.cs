@@ -10,14 +10,14 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
 
     static int Columns => Wide ? 7 : 3;
     static int Rows => (MainBehaviour.cPRewardItems.Count + Columns - 1) / Columns;
-    static float CellWidth => Wide ? 166 : 170;
+    const float CellWidth = 166;
     static float CellHeight => Wide ? 180 : 154;
     static float LineGap => Wide ? 24 : 20;
     static float GridWidth => Columns * (CellWidth + Gap) - Gap;
     static float GridHeight => Rows * (CellHeight + LineGap) - LineGap;
 
     /// <summary>The machine stands beside the presents.</summary>
-    static float StrikerWidth => Wide ? 380 : 364;
+    static float StrikerWidth => Wide ? 380 : 376;
     static float GridLeft => Margin + StrikerWidth + Gap;
 
     // The clerk's words are a line below everything in portrait, and below the presents in landscape.
@@ -50,7 +50,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                         CanClaim = reward.CanClaim,
                         Claimed = reward.Claimed,
                         Claim = reward.Claim,
-                        Reached = () => reward == Hub.NextCPReward ? Hub.WayToNextCPReward : null,
+                        Reached = () => reward == Hub.NextCPReward ? (Hub.CombatPower, reward.minCPToReach) : null,
                     }),
                 ],
             },

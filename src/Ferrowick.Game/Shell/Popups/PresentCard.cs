@@ -22,30 +22,27 @@ public abstract class PresentCard : Button
     const float TakenOpacity = 0.6f;
     const float FarOpacity = 0.6f;
 
-    // What lies on the edge reaches beyond it.
+    /// <summary>The check lies on a corner and reaches beyond it.</summary>
     const float CheckSide = 52;
     const float CheckOverhang = 14;
-    const float WayHeight = 28;
-    const float WayOverhang = 17;
-    const float WayMargin = 12;
 
+    readonly SceneObject goal;
     readonly SceneObject present;
     readonly Image ground,
         rim,
         v;
     readonly TiltedImage rotateEffect;
 
-    /// <summary>Shows how far the player has come, where <see cref="Way"/> says so.</summary>
-    protected readonly Slider way;
-
-    /// <summary>Stands on that bar.</summary>
-    protected readonly Text wayWords;
+    /// <summary>Stands in the place of the goal while <see cref="Way"/> says how far the player has come toward it.</summary>
+    readonly Slider way;
+    readonly Text wayWords;
+    (int Now, int Goal) shownWay;
 
     protected abstract bool IsReady { get; }
     protected abstract bool IsTaken { get; }
 
-    /// <summary>From 0 to 1, for a present to which the player looks forward.</summary>
-    protected abstract float? Way { get; }
+    /// <summary>For a present to which the player looks forward: how much he has of what it asks for.</summary>
+    protected abstract (int Now, int Goal)? Way { get; }
 
     /// <summary>It lies so far ahead that it stays in the background.</summary>
     protected virtual bool IsFar => false;
@@ -53,11 +50,13 @@ public abstract class PresentCard : Button
     /// <summary>Its ground until it is taken.</summary>
     protected abstract string Ground { get; }
 
+    /// <param name="goal">what it asks for</param>
     /// <param name="present">what it brings</param>
     /// <param name="lightSide">how large the rays are that turn behind the present</param>
-    protected PresentCard(string name, SceneObject present, float lightSide)
+    protected PresentCard(string name, SceneObject goal, SceneObject present, float lightSide)
         : base(name)
     {
+        this.goal = goal;
         this.present = present;
         Clicked = Collect;
         Children =
@@ -68,14 +67,10 @@ public abstract class PresentCard : Button
                 StepDegrees = 2,
                 Place = Place.At(0.5f, 0.5f, lightSide, lightSide),
             },
-            present,
             rim = new Image("Ready", "Kit/ready") { Place = Place.Inside(-Halo) },
-            way = Staging.Gauge(
-                "Way",
-                "gold",
-                wayWords = new Text("Words", Lettering.Progress),
-                new(WayMargin, WayOverhang - WayHeight, -2 * WayMargin, WayHeight) { Anchors = new(0, 1, 1, 1) }
-            ),
+            present,
+            goal,
+            way = Staging.Gauge("Way", "gold", wayWords = new Text("Words", Lettering.Small with { Rim = 3.2f }), goal.Place),
             v = new Image("V", "Icons/check") { Place = Place.At(1, 1, CheckSide, CheckSide, CheckOverhang, CheckOverhang) },
         ];
         way.Touchable = false;
@@ -88,17 +83,27 @@ public abstract class PresentCard : Button
     protected override void OnFrame()
     {
         base.OnFrame();
-        var reached = Way;
         ground.Picture = IsTaken ? "Kit/cell-done" : Ground;
         rotateEffect.Active = rim.Active = IsReady;
-        way.Active = reached is not null;
-        way.Value = reached ?? 0;
         v.Active = IsTaken;
         present.Opacity =
             IsTaken ? TakenOpacity
             : IsFar ? FarOpacity
             : 1;
+        ShowWay();
         Glow();
+    }
+
+    void ShowWay()
+    {
+        var now = Way;
+        way.Active = now is not null;
+        goal.Active = now is null;
+        if (now is null || now == shownWay)
+            return;
+        shownWay = now.Value;
+        way.Value = (float)shownWay.Now / shownWay.Goal;
+        wayWords.Value = $"{shownWay.Now}/{shownWay.Goal}";
     }
 
     /// <summary>Those that are ready swell one after another, while the light behind them turns.</summary>
