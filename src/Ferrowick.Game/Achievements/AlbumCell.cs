@@ -38,6 +38,7 @@ static class AlbumCell
         };
     }
 
+    /// <summary>Its card fills with gold from the left, as the bar of its chain does.</summary>
     public static Button Next(Achievement achievement) =>
         new(achievement.name)
         {
@@ -46,7 +47,8 @@ static class AlbumCell
             Does = Refuse,
             Children =
             [
-                new Image("Card", "Kit/cell-active") { Place = Place.Inside(-FrameOverhang) },
+                new Image("Card", "Kit/cell") { Place = Place.Fill },
+                new Image("Filling", "Kit/cell-filling") { Place = Place.Fill, Filled = achievement.GetProgress() },
                 new Image("CharImg", achievement.imgPath)
                 {
                     Place = Place.Inside(IconInset, IconInset - IconLift, IconInset, IconInset + IconLift),

@@ -72,11 +72,12 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
 
     Row Line(Achievement[] goals)
     {
-        var lastPicture = Array.FindLastIndex(goals, HasPicture);
-        var height = lastPicture < 0 ? AlbumCell.SignHeight : AlbumCell.Side;
+        var lastClaimed = Array.FindLastIndex(goals, goal => goal.Claimed);
+        var hasPictures = lastClaimed >= 0 || goals.Contains(next);
+        var height = hasPictures ? AlbumCell.Side : AlbumCell.SignHeight;
         var row = new Row("Line")
         {
-            Place = new(AlbumCell.FrameOverhang, 0, Width, lastPicture < 0 ? height : height + AlbumCell.GoalDrop + LineGap),
+            Place = new(AlbumCell.FrameOverhang, 0, Width, hasPictures ? height + AlbumCell.GoalDrop + LineGap : height),
             Gap = CellGap,
             Fits = false,
         };
@@ -85,8 +86,8 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
         var left = goals[0] == chain[0] ? Middle(0) : -AlbumCell.FrameOverhang;
         var right = goals[^1] == chain[^1] ? Middle(goals.Length - 1) : Width + AlbumCell.FrameOverhang;
         row.Add(Road(ahead, right));
-        if (lastPicture >= 0)
-            row.Add(Road(walked, lastPicture == goals.Length - 1 ? right : Middle(lastPicture)));
+        if (lastClaimed >= 0)
+            row.Add(Road(walked, lastClaimed == goals.Length - 1 ? right : Middle(lastClaimed)));
         foreach (var goal in goals)
             row.Add(Cell(goal, height));
         return row;
@@ -96,8 +97,6 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
     }
 
     static float Middle(int column) => column * (AlbumCell.Side + CellGap) + AlbumCell.Side / 2;
-
-    bool HasPicture(Achievement goal) => goal.Claimed || goal == next;
 
     Button Cell(Achievement goal, float lineHeight) =>
         goal.Claimed ? AlbumCell.Claimed(goal)

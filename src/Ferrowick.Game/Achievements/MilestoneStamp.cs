@@ -18,7 +18,7 @@ sealed class MilestoneStamp : Image
     const float Faint = 0.4f;
 
     static readonly Place valuePlace = new(30, 22, 120, 46),
-        postmarkPlace = new(142, 112, 124, 65);
+        postmarkPlace = new(206, 104, 56, 56);
 
     public MilestoneStamp(Milestone milestone)
         : base(milestone.Id)
@@ -43,7 +43,7 @@ sealed class MilestoneStamp : Image
                 Value = milestone.Words,
                 Place = new(Side, WordsTop, PictureWidth, (hasBar ? BarTop : Down - WordsBottom) - WordsTop),
             },
-            new Image("Postmark", "Kit/postmark") { Place = postmarkPlace, Active = reached },
+            new Image("Postmark", "Kit/stamp-mark") { Place = postmarkPlace, Active = reached },
             new Slider("Progress", "Kit/bar-track", "Kit/bar-fill-gold", 3)
             {
                 Place = new(Side, BarTop, PictureWidth, BarHeight),

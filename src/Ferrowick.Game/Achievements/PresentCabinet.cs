@@ -17,7 +17,7 @@ sealed class PresentCabinet : SceneObject
     /// <summary>Things stand this far on their plank.</summary>
     const float PlankDepth = 8;
     const float NameHeight = 32;
-    const float NameMargin = 6;
+    const float NameMargin = 2;
 
     const float TravellerRoom = 290;
     const float TravellerSize = 470;
@@ -25,8 +25,7 @@ sealed class PresentCabinet : SceneObject
     const float BubbleOverHead = 410;
     const float TallTravellerSize = 230;
 
-    /// <summary>How dark the outlines on the wall are.</summary>
-    const float OutlineOpacity = 0.2f;
+    const float PencilOpacity = 0.3f;
 
     /// <summary>The frame covers the edge of its window, so the shelves keep off it.</summary>
     const float Edge = 12;
@@ -98,8 +97,8 @@ sealed class PresentCabinet : SceneObject
         var picture = new Image("CharImg", present.imgPath)
         {
             Place = Place.At(0.5f, 1, side, side, 0, PlankDepth - PlankHeight),
-            Tint = has ? default : SKColors.Black,
-            Opacity = has ? 1 : OutlineOpacity,
+            Grey = !has,
+            Opacity = has ? 1 : PencilOpacity,
         };
         if (!has)
             return new(present.name) { Children = [picture] };
@@ -109,7 +108,7 @@ sealed class PresentCabinet : SceneObject
             Children =
             [
                 picture,
-                new Text("Name", Lettering.Small with { Size = 24, Narrow = true })
+                new Text("Name", Lettering.Small with { Size = 22, Narrow = true })
                 {
                     Value = Translate("Viajante Futuro/" + present.name),
                     Place = name,
