@@ -32,13 +32,14 @@ public sealed class BuildingItem : LevelRow<Building>
         );
         workers = Behind(new Workers("Characters") { Place = WorkersPlace, Clips = true });
         picture = Behind(new Image("Picture") { Place = plate.Place });
+        // Late in the game nearly every building can evolve. A golden frame says so without calling.
+        alertEvolve.Picture = "Kit/frame-ready";
+        alertEvolve.Shift = default;
+        alertEvolve.Place = plate.Place;
         var rubyLeft = Left - RubyOutdent;
         rubi = Behind(
             new Image("Rubi", "Icons/ruby") { Place = new(rubyLeft, ValuesTop + (ValuesHeight - RubySide) / 2, RubySide, RubySide) }
         );
-        alertEvolve.Picture = "Kit/frame-ready";
-        alertEvolve.Shift = default;
-        alertEvolve.Place = plate.Place;
         totalProdText = Behind(
             new Text("TotalProdText", Lettering.Value) { Place = Words(rubyLeft + RubySide + RubyGap, ValuesTop, ValuesHeight) }
         );

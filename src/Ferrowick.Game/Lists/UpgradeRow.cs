@@ -5,8 +5,6 @@ public abstract class UpgradeRow : ListRow
 {
     /// <summary>The icon's picture reaches beyond its box, so the box is this much smaller than its room.</summary>
     const float IconSlack = 4;
-    const float AlertSide = 34;
-    const float AlertOverhang = 9;
     const float NoteHeight = 36;
     const float NoteMargin = 20;
 
@@ -26,8 +24,6 @@ public abstract class UpgradeRow : ListRow
         PictureArea = new(Edge, Edge, size, size);
         Add(icon = new UpgradeIcon("Upgrade", size) { Place = PictureArea });
         Add(descText = new Text("DescText", Lettering.Remark with { Size = 27 }));
-        alert.Place = new(Edge + size + AlertOverhang - AlertSide, Edge - AlertOverhang, AlertSide, AlertSide);
-        alert.Index = Children.Count;
     }
 
     protected override SceneObject Face => icon;
