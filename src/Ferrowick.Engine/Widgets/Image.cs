@@ -35,6 +35,13 @@ public class Image(string name, string picture = "") : SceneObject(name)
         set => SetAndRedraw(ref field, value);
     }
 
+    /// <summary>So much of its box stays free below the picture.</summary>
+    protected float FreeBelow
+    {
+        get;
+        set => SetAndRedraw(ref field, value);
+    }
+
     /// <summary>How much of it shows, from the left; or, for a sector, clockwise from the top.</summary>
     public float Filled
     {
@@ -65,7 +72,7 @@ public class Image(string name, string picture = "") : SceneObject(name)
     {
         if (Filled <= 0 || picture.Length == 0)
             return;
-        var (width, height) = (painter.Size.X, painter.Size.Y);
+        var (width, height) = (painter.Size.X, painter.Size.Y - FreeBelow);
         if (Filled < 1)
             Cut(painter, width, height);
         painter.Picture(ref painted, picture, 0, 0, width, height, new Ink(Tint, Grey, Mirrored));

@@ -20,7 +20,7 @@ public sealed class PictureFiles(string folder)
             return null;
         var piece = Path.GetFileName(name);
         if (name.StartsWith("Kit/", StringComparison.Ordinal) && insets.TryGetValue(piece, out var corners))
-            return SvgFile.Nine(path, corners, piece.StartsWith("bar-", StringComparison.Ordinal));
+            return SvgFile.Nine(path, corners, wholeHeight: piece == "night-street" || piece.StartsWith("bar-", StringComparison.Ordinal));
         return SvgFile.Load(path, FitOf(name));
     }
 

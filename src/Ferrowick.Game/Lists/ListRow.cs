@@ -8,7 +8,7 @@ namespace Ferrowick;
 /// </summary>
 public abstract class ListRow : Image
 {
-    public const float Edge = 14;
+    protected const float Edge = 14;
     protected const float Gap = 16;
     const float ButtonBottomMargin = 16;
     const float LevelBarHeight = 34;
@@ -52,16 +52,23 @@ public abstract class ListRow : Image
 
     public Place PictureArea { get; protected init; }
 
-    /// <summary>Whoever visits the row has a place of his own below its parts, and the row is so much taller.</summary>
+    /// <summary>Whoever visits the row has a place of his own below its card, and the row is so much taller.</summary>
     public Column Guests =>
         field ??= Add(
             new Column("Guests")
             {
-                Place = new(Edge, Place.Height, 0, 0),
+                Place = new(0, Place.Height, 0, 0),
                 Stretches = false,
-                Arranged = () => Place = Place with { Height = Guests.Place.Y + Guests.Place.Height },
+                Arranged = MakeRoom,
             }
         );
+
+    void MakeRoom()
+    {
+        FreeBelow = Guests.Place.Height;
+        Place = Place with { Height = Guests.Place.Y + FreeBelow };
+        glow.Place = Place.Inside(left: 0, top: 0, right: 0, bottom: FreeBelow);
+    }
 
     /// <summary>Whether the player can see the row now.</summary>
     protected bool Shown => Running && InView && !Hub.Sleeping;

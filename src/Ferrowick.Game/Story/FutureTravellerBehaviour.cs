@@ -121,18 +121,27 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     /// <summary>
     /// The visit that is set for this meeting or was missed at an earlier one, or else a random one of those that may come.
     /// </summary>
-    public TravellerDialog GetTravellerDialog()
-    {
-        return Array.Find(TravellerTable.Rows, IsDue) ?? Luck.Pick([.. TravellerTable.Rows.Where(MayBeDrawn)]);
+    public TravellerDialog GetTravellerDialog() => Due ?? Luck.Pick([.. Possible]);
 
-        // A visit from the options counts as a meeting too, and may have taken the place of a set one.
-        bool IsDue(TravellerDialog visit) =>
-            visit.forceAppearAt > 0 && visit.forceAppearAt <= travellerMeetsCount && IsUnlocked(visit) && !appeareds.Contains(visit.tag);
-        bool IsUnlocked(TravellerDialog visit) => !visit.startLocked || unlockeds.Contains(visit.tag);
-        bool IsUsedUp(TravellerDialog visit) => visit.appearOnce && appeareds.Contains(visit.tag);
-        bool MayBeDrawn(TravellerDialog visit) =>
-            visit.forceAppearAt == 0 && IsUnlocked(visit) && !IsUsedUp(visit) && visit.FitSpecialCondition();
-    }
+    /// <summary>Whether the next visit pays something, whichever it is. Then the player can see that he brings a present.</summary>
+    public bool BringsPresent => Due is { } due ? due.rewardIcon.Length > 0 : Possible.All(visit => visit.rewardIcon.Length > 0);
+
+    // A visit from the options counts as a meeting too, and may have taken the place of a set one.
+    TravellerDialog? Due =>
+        Array.Find(
+            TravellerTable.Rows,
+            visit =>
+                visit.forceAppearAt > 0 && visit.forceAppearAt <= travellerMeetsCount && IsUnlocked(visit) && !appeareds.Contains(visit.tag)
+        );
+
+    IEnumerable<TravellerDialog> Possible =>
+        TravellerTable.Rows.Where(visit =>
+            visit.forceAppearAt == 0 && IsUnlocked(visit) && !IsUsedUp(visit) && visit.FitSpecialCondition()
+        );
+
+    bool IsUnlocked(TravellerDialog visit) => !visit.startLocked || unlockeds.Contains(visit.tag);
+
+    bool IsUsedUp(TravellerDialog visit) => visit.appearOnce && appeareds.Contains(visit.tag);
 
     /// <summary>The player has opened a visit. That counts as a meeting, and the wait for the next one starts over.</summary>
     public void ProcessDialog(TravellerDialog visit)

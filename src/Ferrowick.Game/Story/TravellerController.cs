@@ -1,34 +1,41 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The time traveller. Below the row that he visits a strip of night street opens, with his gate at one end, and he walks there to and fro.
-/// A tap anywhere on the street opens his visit.
+/// The time traveller. Below the row that he visits a strip of night street opens, with his gate at one end, and he walks there to and fro
+/// with a present. A tap anywhere on the street opens his visit.
 /// </summary>
 public sealed class TravellerController : Button
 {
-    const float StreetHeight = 136;
-    const float BelowStreet = 16;
+    /// <summary>In portrait the rows are so wide that everything on the street is larger.</summary>
+    public static float Unit => MainCanvas.Wide ? 1 : 1.3f;
+
+    static float StreetWidth => ListArea.RowWidth;
+    static float StreetHeight => 136 * Unit;
+    const float AboveStreet = 10;
     const float OpeningSeconds = 0.3f;
     const float FlashSeconds = 0.8f;
-    const float Pavement = 18;
+    static float Pavement => 18 * Unit;
 
     const float UnitsPerSecond = 100;
-    const float FigureCanvas = 130;
+    static float FigureCanvas => 130 * Unit;
 
     // The gate stands so far from the end of the street, and he keeps clear of it.
-    const float GateWidth = 102;
-    const float GateHeight = 114;
-    const float GateMiddle = 64;
-    const float GateSinks = 4;
-    const float Limit = 140;
+    static float GateWidth => 102 * Unit;
+    static float GateHeight => 114 * Unit;
+    static float GateMiddle => 64 * Unit;
+    static float GateSinks => 4 * Unit;
+    static float Limit => 140 * Unit;
 
     /// <summary>He appears and fades over this distance from the middle of the gate.</summary>
-    const float GateDepth = 40;
+    static float GateDepth => 40 * Unit;
 
-    static float StreetWidth => ListArea.RowWidth - 2 * ListRow.Edge;
+    static float PresentSide => 50 * Unit;
+    static float PresentAside => 32 * Unit;
+    static float PresentAboveStreet => 14 * Unit;
 
     readonly Image gate;
     readonly Figure pivot;
+    readonly Image present;
     readonly Greeting greeting;
     Image? tabMark;
     float x;
@@ -49,11 +56,12 @@ public sealed class TravellerController : Button
         [
             new Image("Street", "Kit/night-street")
             {
-                Place = Across.Of(0, StreetHeight),
+                Place = new(0, AboveStreet, StreetWidth, StreetHeight),
                 Children =
                 [
                     gate = new Image("Gate", "Art/portal"),
                     pivot = new Figure("Pivot", "Time traveller") { Canvas = FigureCanvas },
+                    present = new Image("Present", "Icons/gift"),
                     greeting = new Greeting(),
                 ],
             },
@@ -97,6 +105,7 @@ public sealed class TravellerController : Button
         goalX = goal;
         pivot.Mirrored = goalX < x;
         pivot.Rest = "walk";
+        present.Active = Stays && FutureTravellerBehaviour.instance!.BringsPresent;
     }
 
     /// <summary>Walks on for so many seconds. Returns false once he has reached his goal.</summary>
@@ -109,7 +118,11 @@ public sealed class TravellerController : Button
         return x != goalX;
     }
 
-    public void Rest() => pivot.Rest = "idle";
+    public void Rest()
+    {
+        pivot.Rest = "idle";
+        greeting.Hop();
+    }
 
     /// <summary>The gate closes behind him, and then the street.</summary>
     public void Vanish()
@@ -123,7 +136,7 @@ public sealed class TravellerController : Button
     /// <summary>Puts a small head on the tab of his list, which tells where he is.</summary>
     public void Mark(Tab tab) => tabMark = tab.Add(new Image("TravellerAnim", "Images/UI/viajante_icone") { Place = new(4, -6, 44, 44) });
 
-    void Open(float part) => Above<ScrollView>()?.Resize(this, part * (StreetHeight + BelowStreet));
+    void Open(float part) => Above<ScrollView>()?.Resize(this, part * (AboveStreet + StreetHeight));
 
     /// <summary>The gate opens at one end of the street.</summary>
     void OpenGate(bool left)
@@ -150,7 +163,13 @@ public sealed class TravellerController : Button
     void UpdatePlace()
     {
         pivot.Place = new(x - FigureCanvas / 2, 0, FigureCanvas, StreetHeight - Pavement);
-        pivot.Opacity = Math.Min(1, Math.Abs(x - gateX) / GateDepth);
+        pivot.Opacity = present.Opacity = Math.Min(1, Math.Abs(x - gateX) / GateDepth);
+        present.Place = new(
+            x + (pivot.Mirrored ? -PresentAside : PresentAside) - PresentSide / 2,
+            StreetHeight - Pavement - PresentAboveStreet - PresentSide,
+            PresentSide,
+            PresentSide
+        );
         greeting.Active = pivot.Opacity >= 1 && !wait && Stays;
         if (greeting.Active)
             greeting.StandBeside(x, StreetWidth, awayFrom: gateX);
@@ -171,18 +190,19 @@ public sealed class TravellerController : Button
 /// <summary>What the traveller says to whoever has not tapped him yet. It stands beside his head, where there is room.</summary>
 sealed class Greeting : Image
 {
-    const float BubbleWidth = 172;
-    const float BubbleHeight = 92;
-    const float Top = 10;
+    static float BubbleWidth => 172 * TravellerController.Unit;
+    static float BubbleHeight => 92 * TravellerController.Unit;
+    static float Top => 10 * TravellerController.Unit;
 
     /// <summary>From his middle to the bubble.</summary>
-    const float Distance = 68;
-    const float EndOfStreet = 12;
-    const float TailWidth = 34;
-    const float TailHeight = 24;
-    const float TailFromMiddle = 8;
-    const float TailShift = 20;
+    static float Distance => 68 * TravellerController.Unit;
+    static float EndOfStreet => 12 * TravellerController.Unit;
+    static float TailWidth => 34 * TravellerController.Unit;
+    static float TailHeight => 24 * TravellerController.Unit;
+    static float TailFromMiddle => 8 * TravellerController.Unit;
+    static float TailShift => 20 * TravellerController.Unit;
     const float PopSeconds = 0.15f;
+    const float HopSeconds = 0.4f;
 
     readonly Image tail;
     bool? isRight;
@@ -191,10 +211,10 @@ sealed class Greeting : Image
         : base("Greeting", "Kit/tooltip") =>
         Children = [
             tail = new Image("Tail", "Kit/tooltip-tail"),
-            new Text("Words", Lettering.Body with { Size = 28, Weight = Weight.ExtraBold })
+            new Text("Words", Lettering.Body with { Size = 28 * TravellerController.Unit, Weight = Weight.ExtraBold })
             {
                 Key = "traveller_greeting",
-                Place = Place.Inside(10, 4, 10, 10),
+                Place = Place.Inside(10, 2, 10, 8),
             },
         ];
 
@@ -213,6 +233,9 @@ sealed class Greeting : Image
         Pivot = new(right ? 0 : 1, 0.5f);
         Pop();
     }
+
+    /// <summary>Catches the eye for a moment.</summary>
+    public void Hop() => this.Move(HopSeconds, t => Shift = Flourish.Hop(t, height: 8));
 
     protected override void OnEnabled() => Pop();
 

@@ -176,7 +176,9 @@ public class TravellerTests
         List<string> heard = [];
         for (var meeting = 0; meeting < 600; meeting++)
         {
+            var showsPresent = Visits.BringsPresent;
             var visit = Visits.GetTravellerDialog();
+            Assert.True(visit.rewardIcon.Length > 0 || !showsPresent, $"{visit.tag} pays nothing");
             Visits.ProcessDialog(visit);
             heard.Add(visit.tag);
         }

@@ -145,9 +145,9 @@ sealed class Walker(GameFixture game, Sightings seen)
         {
             lastRow = thing.Name;
 
-            // A row that is only partly in sight could be missed.
+            // A row that is only partly in sight could be missed, and so could its middle while the time traveller walks below its card.
             thing.Above<ScrollView>()?.Reveal(thing);
-            game.TryClick(thing);
+            game.TryClick(((ListRow)thing).nameText);
         }
         Pause();
     }
