@@ -147,6 +147,7 @@ sealed class PetPreview : Image
             return;
         }
         evolveButton.Currency = pet.OrbPicture;
+        evolveButton.HasPlate = pet.OrbKind == PetRarity.COMUM;
         evolveButton.Show(World.Current.Texts["evolve"], $"{pet.Orbs()}/{pet.OrbsToEvolve}");
         evolveButton.Payable = pet.OrbKind != null && pet.Orbs() >= pet.OrbsToEvolve;
     }
