@@ -24,7 +24,7 @@ public sealed class BonusAreaControllerUI : SceneObject
     public BonusAreaControllerUI(Vector2 middle)
         : base("BonusArea")
     {
-        Place = Place.At(0.5f, 0.5f, Across, Across, middle.X, middle.Y);
+        Middle = middle;
         Children =
         [
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
@@ -38,6 +38,13 @@ public sealed class BonusAreaControllerUI : SceneObject
             },
         ];
         Build();
+    }
+
+    /// <summary>Counted from the middle of the table; y points down.</summary>
+    public Vector2 Middle
+    {
+        get => new(Place.X + Across / 2, Place.Y + Across / 2);
+        set => Place = Place.At(0.5f, 0.5f, Across, Across, value.X, value.Y);
     }
 
     public bool Locked { get; private set; } = true;
@@ -59,8 +66,8 @@ public sealed class BonusAreaControllerUI : SceneObject
         }
     }
 
-    /// <summary>Whether a point lies in the ring. It is counted from the middle of the table; y points down.</summary>
-    public bool Holds(Vector2 at) => Vector2.Distance(at, new(Place.X + Across / 2, Place.Y + Across / 2)) < Across / 2;
+    /// <summary>Whether a point lies in the ring. It is counted as its middle is.</summary>
+    public bool Holds(Vector2 at) => Vector2.Distance(at, Middle) < Across / 2;
 
     void Build()
     {

@@ -150,13 +150,25 @@ public sealed partial class DiceScreenManager
         return hand;
     }
 
+    /// <summary>How far from the middle of the table a ring can lie, across and down.</summary>
+    Vector2 Farthest => felt.Size / 2 - new Vector2(TableTop.Rim + RingMargin);
+
+    /// <summary>In a window that has become smaller, the rings get new places if its edge would cut one off.</summary>
+    void KeepRingsOnTable()
+    {
+        var farthest = Farthest;
+        if (!Array.Exists(rings, ring => Math.Abs(ring.Middle.X) > farthest.X || Math.Abs(ring.Middle.Y) > farthest.Y))
+            return;
+        foreach (var (ring, spot) in rings.Zip(Spots()))
+            ring.Middle = spot;
+    }
+
     /// <summary>Draws the places of the rings, apart from each other and from the die.</summary>
     Vector2[] Spots()
     {
         const int MostTries = 100_000;
         const int TriesBeforeStartingOver = 40;
-        var across = felt.Width / 2 - TableTop.Rim - RingMargin;
-        var down = felt.Height / 2 - TableTop.Rim - RingMargin;
+        var (across, down) = (Farthest.X, Farthest.Y);
         var (ground, floating) = (new Vector2(0, TableTop.RingDrop), Die.OnCanvas(home.At));
         var spots = new List<Vector2>();
         for (var tries = 1; spots.Count < RingCount && tries <= MostTries; tries++)

@@ -122,6 +122,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         time += World.Current.Real.Delta;
         if (thrown)
             return;
+        KeepRingsOnTable();
         if (dragged)
             Drag();
         else

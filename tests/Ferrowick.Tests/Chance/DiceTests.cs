@@ -67,6 +67,23 @@ public class DiceTests
     }
 
     [Fact]
+    public void The_rings_stay_on_the_table_when_the_window_becomes_narrower()
+    {
+        using var game = new GameFixture(width: 3840);
+        DiceScreenManager.Show(Dice.GOLD_D_DICE);
+        game.Play(0.6f);
+        foreach (var width in (int[])[2400, 1920])
+        {
+            game.World.Stage.Resize(width, 1080);
+            game.Step(0);
+            Assert.All(
+                game.World.Below<BonusAreaControllerUI>(),
+                ring => Assert.InRange(ring.Position.X, ring.Width / 2, width - ring.Width / 2)
+            );
+        }
+    }
+
+    [Fact]
     public void Each_side_pays_what_is_on_it()
     {
         using var game = new GameFixture();
