@@ -68,6 +68,5 @@ sealed class GrowthRewardItem : PresentCard
             return;
         Hub.Calls.Sound("explosao_gold");
         MainCanvas.instance!.Explosion(this, "Icons/coin");
-        GrowthScreenManager.instance!.UpdateAllSpoils();
     }
 }

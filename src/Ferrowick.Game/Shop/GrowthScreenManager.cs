@@ -17,7 +17,6 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     ];
 
     readonly int expeditionID;
-    readonly PiggyBank pig;
 
     static float BoardWidth => Wide ? 1826 : 1052;
     static float BoardHeight => Wide ? 960 : 1740;
@@ -55,7 +54,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         var steps = MainBehaviour.GrowthRewardItems(land);
         Content =
         [
-            pig = new PiggyBank(land, lands[land].Picture, PigPlace, BuySpoil),
+            new PiggyBank(land, lands[land].Picture, PigPlace, BuySpoil),
             new SceneObject("Cards")
             {
                 Place = CardsPlace,
@@ -86,7 +85,4 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     }
 
     protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);
-
-    /// <summary>Shows anew what the pig keeps. The cards see for themselves.</summary>
-    public void UpdateAllSpoils() => pig.Show();
 }

@@ -29,6 +29,7 @@ sealed class PiggyBank : SceneObject
 
     /// <summary>The mark that stands in the place of the button once the pack is taken.</summary>
     readonly SceneObject spoilsBuyButton_v;
+    (bool IsTaken, GrowthReward? Next, int Waiting)? seen;
 
     /// <param name="street">the picture of the land</param>
     public PiggyBank(int land, string street, Place place, Action take)
@@ -63,7 +64,6 @@ sealed class PiggyBank : SceneObject
                 )
             ),
         ];
-        Show();
     }
 
     static Image Street(string picture, float middle, float feet) =>
@@ -75,16 +75,25 @@ sealed class PiggyBank : SceneObject
             ArenaStage.PictureHeight * StreetShare
         );
 
+    /// <summary>Looks in every frame, because a day may be reached while the player listens.</summary>
+    protected override void OnFrame()
+    {
+        var waiting = MainBehaviour.WaitingGrowthRewards(land).ToList();
+        var next = MainBehaviour.GrowthRewardItems(land).FirstOrDefault(step => !step.Claimed(land));
+        var isTaken = Hub.HasGrowthPack(land);
+        if (seen == (isTaken, next, waiting.Count))
+            return;
+        seen = (isTaken, next, waiting.Count);
+        Show(isTaken, next, waiting);
+    }
+
     /// <summary>
     /// Sums up what can be claimed, each kind of good beside its own picture. When nothing waits, it shows what the next day will bring.
     /// </summary>
-    public void Show()
+    void Show(bool isTaken, GrowthReward? next, List<GrowthReward> waiting)
     {
-        var isTaken = Hub.HasGrowthPack(land);
         buyIapButton.Active = !isTaken;
         spoilsBuyButton_v.Active = isTaken;
-        var next = MainBehaviour.GrowthRewardItems(land).FirstOrDefault(step => !step.Claimed(land));
-        var waiting = MainBehaviour.WaitingGrowthRewards(land).ToList();
         if (next is null)
             bubble.Say(Translate("growth_all_paid"), []);
         else if (!isTaken)

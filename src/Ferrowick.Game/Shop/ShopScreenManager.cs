@@ -107,7 +107,6 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     /// <summary>Most packs close the shop, so that their goods are seen to fly to the counters. The others only redraw it.</summary>
     public static void PackGiven(string id)
     {
-        GrowthScreenManager.instance?.UpdateAllSpoils();
         PromoScreenManager.instance?.Close();
         if (instance is not { closing: false } shop)
             return;

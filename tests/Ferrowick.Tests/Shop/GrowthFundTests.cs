@@ -28,11 +28,20 @@ public class GrowthFundTests
         Assert.Equal((700, "growth_pack_already_claimed"), (Hub.gold, refusals[^1]));
 
         // Nothing waits any more, so the head shows what the next day will bring.
-        var next = GrowthScreenManager.instance!.Find("Base/Head")!.Below<Text>().Select(text => text.Value);
-        Assert.Superset(new HashSet<string> { "Next: Day 100", "200" }, next.ToHashSet());
+        game.Step(0);
+        Assert.Superset(new HashSet<string> { "Next: Day 100", "200" }, WordsOfPig());
+
+        // The battle goes on meanwhile.
+        Hub.MaxReachedDay = 100;
+        game.Step(0);
+        Assert.Contains("Tap what glows.", WordsOfPig());
+        Hub.MaxReachedDay = 99;
         Assert.False(Hub.TryClaim(MainBehaviour.GrowthRewardItems(0)[0], 0));
         game.Restart();
         Assert.Equal((700, true, 0), (Hub.gold, Hub.HasGrowthPack(0), MainBehaviour.WaitingGrowthRewards(0).Count()));
+
+        static HashSet<string> WordsOfPig() =>
+            [.. GrowthScreenManager.instance!.Find("Base/Head")!.Below<Text>().Select(text => text.Value)];
     }
 
     [Fact]
