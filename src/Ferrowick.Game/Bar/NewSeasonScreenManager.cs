@@ -49,10 +49,10 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
         return Framed(
             BarStreet.Backdrop(Middle - BarStreet.DoorMiddle, -456),
             Picture("Art/confetti", -110, -20, 960, 540),
-            Standing("Bard", 84, Feet, 226),
+            Standing("Bard", 88, Feet, 226),
             Standing("Regular", 232, Feet, 212),
-            Standing("Berta toasting", 504, Feet, 222, mirrored: true),
-            Standing("Orc chief", 668, Feet, 226, mirrored: true)
+            Standing("Berta toasting", 496, Feet, 222, mirrored: true),
+            Standing("Orc chief", 654, Feet, 226, mirrored: true)
         );
     }
 
@@ -86,11 +86,11 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
 sealed class RankPrize : SceneObject
 {
     const float BadgeSide = 92;
-    const float BadgeTop = 6;
+    const float BadgeTop = 10;
     const float PrizeSide = 62;
     const float PrizeBottom = 8;
     const float TagHeight = 40;
-    const float TagOverhang = 26;
+    const float TagOverhang = 32;
 
     public RankPrize(string rank)
         : base(rank)

@@ -4,8 +4,8 @@ using static Ferrowick.BarPieces;
 namespace Ferrowick;
 
 /// <summary>
-/// One season: its name, its best three on a podium, and for the running one how long it lasts. Where there is room, the podium stands
-/// in the taproom, and the regulars before it.
+/// One season: its name, its best three on a podium, and for the running one how long it lasts. Where there is room, the podium waits in
+/// the taproom, before the counter.
 /// </summary>
 sealed class SeasonPodium : SceneObject
 {
@@ -13,22 +13,13 @@ sealed class SeasonPodium : SceneObject
     public const float RowHeight = 264;
 
     const float RowRim = 12;
-    const float BelowPodium = 18;
+    const float BelowLight = 18;
+    const float BelowPodium = 22;
     const float StepWidth = 266;
     const float PodiumWidth = 3 * StepWidth;
 
-    // In the taproom. The regulars stand before the steps, below the names on them.
-    const float Feet = 24;
-    const float StepsBehind = 40;
-    const float FloorBehind = 96;
-    const float HeadShare = 0.92f;
-
-    // Shares of the scene's width
-    const float FirstRegular = 0.14f;
-    const float BetweenRegulars = 0.24f;
-
-    /// <summary>From this height on, the regulars are larger.</summary>
-    const float RoomyHeight = 700;
+    /// <summary>From this height on, the taproom's whole wall can be seen.</summary>
+    const float HighScene = 700;
 
     // At the upper corners
     const float CornerInset = 24;
@@ -39,9 +30,9 @@ sealed class SeasonPodium : SceneObject
     /// <summary>The steps of the podium, from the first place to the third.</summary>
     static readonly (int Column, float Height, string Piece)[] steps =
     [
-        (1, 120, "button-gold"),
-        (0, 92, "slot-1"),
-        (2, 72, "button-brown"),
+        (1, 128, "button-gold"),
+        (0, 100, "slot-1"),
+        (2, 80, "button-brown"),
     ];
 
     public SeasonPodium(Node season, float width, float height)
@@ -58,68 +49,63 @@ sealed class SeasonPodium : SceneObject
             Add(Countdown());
     }
 
-    Image Alone(string[] winners)
-    {
-        // The steps go on below the podium's edge, which cuts off their lower rims.
-        const float CutOff = 30;
-        var podium = Podium(winners, (Width - PodiumWidth) / 2, RowRim, Height - RowRim - BelowPodium, CutOff);
-        podium.Clips = true;
-        var light = new Sunburst(Sunlight) { Place = Place.Inside(RowRim, RowRim, RowRim, BelowPodium) };
-        return Piece("row", 0, 0, Width, Height, light, podium);
-    }
+    Image Alone(string[] winners) =>
+        Piece(
+            "row",
+            0,
+            0,
+            Width,
+            Height,
+            new Sunburst(Sunlight) { Place = Place.Inside(RowRim, RowRim, RowRim, BelowLight) },
+            Podium(winners, (Width - PodiumWidth) / 2, Height - BelowPodium)
+        );
 
     SceneObject InTaproom(string[] winners)
     {
+        const float CounterHeight = 258;
+        const float FloorBeforePodium = 14;
+        const float HiddenShareOfBerta = 0.13f;
+        const float DrinkSide = 112;
+        const float DrinkAboveCounter = DrinkSide / 2 - 12;
+        const float BesideBerta = 232;
         var (inner, down) = (Width - 2 * FrameWidth, Height - 2 * FrameWidth);
-        var feet = down - Feet;
-        var side = Height > RoomyHeight ? 276 : 232;
-        var crowd = Feet + HeadShare * side;
-        string[] regulars = ["Bard", "Regular", "Berta toasting", "Orc chief"];
+        var (middle, counter) = (inner / 2, down - CounterHeight);
+
+        // In a low scene only the middle of the wall can be seen, without the slate and the boar's head.
+        var isHigh = Height > HighScene;
+        var (berta, wallRaised) = isHigh ? (440, 44) : (330, 80);
         return Framed(
             0,
             0,
             Width,
             Height,
-            [
-                Hall(inner / 2, feet - FloorBehind),
-                Podium(winners, (inner - PodiumWidth) / 2, 0, down - crowd, crowd - Feet - StepsBehind),
-                .. regulars.Select((who, i) => Standing(who, inner * (FirstRegular + i * BetweenRegulars), feet, side, mirrored: i > 1)),
-            ]
+            Hall(middle, counter - wallRaised, Picture("Art/bar-hall", 0, 0, 1180, 1080), Taproom.Chalkboard()),
+            FramedScene.Person("Berta", middle, counter + berta * HiddenShareOfBerta, berta),
+            Hall(middle, counter, Picture("Art/bar-counter", 0, Taproom.CounterTop, 1180, 300)),
+            IconAround("drink-eel", middle - BesideBerta, counter - DrinkAboveCounter, DrinkSide),
+            IconAround("drink-glue", middle + BesideBerta, counter - DrinkAboveCounter, DrinkSide),
+            Podium(winners, middle - PodiumWidth / 2, down - FloorBeforePodium)
         );
     }
 
-    /// <summary>The whole width of the taproom, with the middle of its floor's far edge at that point.</summary>
-    static SceneObject Hall(float x, float floor)
+    /// <summary>Things of the taproom, shrunk so that its whole width is seen, with the middle of its counter at that point.</summary>
+    static SceneObject Hall(float middle, float counter, params SceneObject[] things)
     {
         const float Shrunk = 0.82f;
         const float Middle = 592;
-        const float Floor = 850;
-        var hall = Group(
-            "Hall",
-            x - Middle * Shrunk,
-            floor - Floor * Shrunk,
-            0,
-            0,
-            Picture("Art/bar-hall", 0, 0, 1180, 1080),
-            Taproom.Chalkboard()
-        );
+        var hall = Group("Hall", middle - Middle * Shrunk, counter - Taproom.CounterTop * Shrunk, 0, 0, things);
         hall.Scale = new(Shrunk);
         return hall;
     }
 
-    /// <param name="below">how much further down the steps reach than their names need</param>
-    static SceneObject Podium(string[] winners, float x, float y, float height, float below) =>
-        new("PlayersArea")
-        {
-            Place = new(x, y, PodiumWidth, height),
-            Children = [.. winners.Select((winner, i) => Step(winner, i, height, below))],
-        };
+    static SceneObject Podium(string[] winners, float x, float feet) =>
+        Group("PlayersArea", x, feet, PodiumWidth, 0, [.. winners.Select(Step)]);
 
-    static SceneObject Step(string winner, int index, float podiumHeight, float below)
+    static SceneObject Step(string winner, int index)
     {
         const float PrizeSinks = 6;
         const float TextTop = 6;
-        const float BelowText = 2;
+        const float BelowText = 12;
         const float NameLeft = 70;
         const float NameRight = 18;
         var (column, height, piece) = steps[index];
@@ -133,9 +119,9 @@ sealed class SeasonPodium : SceneObject
         var step = Piece(
             piece,
             column * StepWidth,
-            podiumHeight - height,
+            -height,
             StepWidth,
-            height + below,
+            height,
             Icon(place == 1 ? "trophy" : "mug", (StepWidth - side) / 2, PrizeSinks - side, side),
             Blank("Place", Lettering.Title with { Size = place == 1 ? 56 : 42 }, 16, TextTop, 50, textHeight, $"{place}"),
             Blank(

@@ -19,10 +19,9 @@ public sealed class CustomItemSlot : Button
     // A cell has its name below the picture. A long one takes two lines.
     const float NameHeight = 66;
 
-    // Some pictures are larger than their window, which cuts off the empty canvas around them.
+    /// <summary>An armor is shown on a figure that is larger than its window, which cuts off the empty canvas around him.</summary>
     const float ArmorToWindow = 1.24f;
     const float ArmorLift = 9;
-    const float BorderToWindow = 1.1f;
 
     /// <summary>
     /// Behind the heads, the same for all, so that only the colours of skin and hair differ. No skin and no hair comes near it.
@@ -70,7 +69,7 @@ public sealed class CustomItemSlot : Button
                 Active = !isTitle,
                 Place = new(Padding, window.Y + window.Height, window.Width, NameHeight),
             },
-            lockedObject = new Image("Locked", "Kit/lock")
+            lockedObject = new Image("Locked")
             {
                 Place = new(window.X + window.Width + LockOverhang - LockSide, window.Y + window.Height - LockSide, LockSide, LockSide),
             },
@@ -100,7 +99,6 @@ public sealed class CustomItemSlot : Button
         {
             CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR or CustomItemType.HAIR_STYLE => Place.At(0.5f, 1, height, height),
             CustomItemType.ARMOR_SKIN => Place.At(0.5f, 0.5f, height * ArmorToWindow, height * ArmorToWindow, 0, -ArmorLift),
-            CustomItemType.BORDER => Place.At(0.5f, 0.5f, height * BorderToWindow, height * BorderToWindow),
             _ => Place.At(0.5f, 0.5f, height, height),
         };
 
@@ -115,6 +113,7 @@ public sealed class CustomItemSlot : Button
         Picture = isOnDoll ? "Kit/cell-active" : "Kit/cell";
         tick.Active = isOnDoll && look.Has;
         lockedObject.Active = !look.Has && look.kind != CustomItemType.TITLES;
+        lockedObject.Picture = look.IsNew ? "Icons/gift" : "Kit/lock";
         alertObject.Active = look.IsNew;
         picture.Picture = PictureOfLook();
         title?.Refresh();

@@ -18,9 +18,12 @@ public sealed class LookPreview : SceneObject
     /// <summary>How high the doll and the framed head are, as a share of the picture.</summary>
     const float FigureShare = 0.86f;
 
+    /// <summary>The highest border reaches the upper edge of its drawing.</summary>
+    const float CardTop = 10;
+
     readonly Scenery background;
-    readonly SceneObject doll,
-        plaque;
+    readonly Doll doll;
+    readonly SceneObject plaque;
     readonly Avatar card;
     readonly Text title;
     (bool IsOrnament, string Recipe, string Border, string Title, string Background) shown;
@@ -35,7 +38,7 @@ public sealed class LookPreview : SceneObject
                 "Window",
                 background = new Scenery("") { Place = Place.Inside(0, 0, 0, -26) },
                 doll = new Doll { Canvas = height * FigureShare, Place = Place.Inside(0, 0, 0, DollLift) },
-                card = new Avatar("Card") { Place = Place.At(0.5f, 0, cardSide, cardSide), Active = false }
+                card = new Avatar("Card") { Place = Place.At(0.5f, 0, cardSide, cardSide, 0, CardTop), Active = false }
             )
             {
                 Rim = 9,
@@ -64,6 +67,11 @@ public sealed class LookPreview : SceneObject
         }
     }
 
+    public bool Bareheaded
+    {
+        set => doll.Bareheaded = value;
+    }
+
     protected override void OnFrame()
     {
         var now = (card.Active, Hub.OwnRecipe, Hub.borda, Hub.title, Hub.background);
@@ -83,20 +91,35 @@ public sealed class LookPreview : SceneObject
 /// The player's fighter without his mount. He changes clothes only when the new ones have been painted, or he would turn into a
 /// silhouette for a moment at every press.
 /// </summary>
-sealed class Doll() : Figure("Doll", Hub.OwnRecipeOnFoot)
+sealed class Doll : Figure
 {
-    PlayerLook seen = Hub.OwnLook;
-    string wanted = Hub.OwnRecipeOnFoot;
+    PlayerLook shown = Look(bareheaded: true);
+    string wanted;
+
+    public Doll()
+        : base("Doll", Look(bareheaded: true).Recipe()) => wanted = Who;
+
+    /// <summary>Where skin and hair are chosen, which is where the wardrobe opens, he takes off his hat.</summary>
+    public bool Bareheaded { private get; set; } = true;
+
+    static PlayerLook Look(bool bareheaded) => Hub.OwnLook with { mount = "", bareheaded = bareheaded };
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (seen != Hub.OwnLook)
+        var look = Look(Bareheaded);
+        if (shown != look)
         {
-            seen = Hub.OwnLook;
-            wanted = Hub.OwnRecipeOnFoot;
+            shown = look;
+            wanted = look.Recipe();
         }
-        if (wanted != Who && Figures.instance!.Get(wanted, (int)MathF.Round(Canvas * World.Current.Stage.Scale)).Exact)
+        if (wanted != Who && IsPainted(wanted))
             Who = wanted;
     }
+
+    /// <summary>The other tabs show him with his hat, so that figure is painted ahead.</summary>
+    protected override void OnFirstFrame() => IsPainted(Look(bareheaded: false).Recipe());
+
+    /// <summary>Asking for a figure has it painted.</summary>
+    bool IsPainted(string recipe) => Figures.instance!.Get(recipe, (int)MathF.Round(Canvas * World.Current.Stage.Scale)).Exact;
 }

@@ -7,7 +7,7 @@ namespace Ferrowick;
 public sealed record Wing(string wingTag, string words);
 
 /// <summary>A stage of the player's fighter: a range of levels, and what he wears there unless the player chooses an outfit.</summary>
-public sealed record PlayerEvolution(string evolutionName, int reachLevelMin, int reachLevelMax, string armor, string weapon)
+public sealed record PlayerEvolution(string evolutionName, int reachLevelMin, int reachLevelMax, string hat, string armor, string weapon)
 {
     public bool Fit() => Hub.HeroCount("player") is var level && reachLevelMin <= level && level <= reachLevelMax;
 }
@@ -187,21 +187,21 @@ public static partial class LookTables
     // csharpier-ignore
     public static readonly PlayerEvolution[] playerEvolutions =
     [
-        new("PlayerEvolutions/1",      0,            9, "tunic:teal,wood",                                                                 "umbrella:violet,gold"),
-        new("PlayerEvolutions/2",     10,           24, "cap:tear tunic:tear,white",                                                       "broom"),
-        new("PlayerEvolutions/3",     25,           49, "coat:moss,wood basket",                                                           "foamhand:ruby,white"),
-        new("PlayerEvolutions/4",     50,           99, "bowler:ruby coat:ruby,wood",                                                      "mug"),
-        new("PlayerEvolutions/5",    100,          149, "feather:rust,gold coat:rust,gold",                                                "lute:rust,gold"),
-        new("PlayerEvolutions/6",    150,          199, "goggles overalls:wood,tear sack",                                                 "hammer"),
-        new("PlayerEvolutions/7",    200,          299, "crest:tear plate:steel,tear",                                                     "spear off.shield:tear,white"),
-        new("PlayerEvolutions/8",    300,          399, "knight:steel,navy plate:navy,gold",                                               "club off.shield:navy,gold"),
-        new("PlayerEvolutions/9",    400,          499, "tricorn:leaf,gold coat:leaf,gold cape.hero",                                      "metal:gold sword"),
-        new("PlayerEvolutions/10",   500,          599, "laurel:gold plate:ruby,gold cape.hero",                                           "sword off.shield:ruby,gold"),
-        new("PlayerEvolutions/11",   600,          699, "horned:steel,violet plate:violet,gold cape.hero",                                 "greatsword:violet"),
-        new("PlayerEvolutions/12",   700,          799, "storm:stone,gold robe:navy,gold cape.hero",                                       "trident"),
-        new("PlayerEvolutions/13",   800,          899, "wingcap:gold plate:gold,white cape.king:navy",                                    "pennant:ruby,gold off.shield:gold,navy"),
-        new("PlayerEvolutions/14",   900,          999, "chef king:ruby,white",                                                            "metal:gold ladle:gold off.shield:white,gold"),
-        new("PlayerEvolutions/15",  1000, int.MaxValue, "hat.nestling:white,orange plate:gold,gold cape.king:ruby charm.sparks:gold",      "metal:gold greatsword:gold"),
+        new("PlayerEvolutions/1",      0,            9, "",                          "tunic:teal,wood",                                  "umbrella:violet,gold"),
+        new("PlayerEvolutions/2",     10,           24, "cap:tear",                  "tunic:tear,white",                                 "broom"),
+        new("PlayerEvolutions/3",     25,           49, "",                          "coat:moss,wood basket",                            "foamhand:ruby,white"),
+        new("PlayerEvolutions/4",     50,           99, "bowler:ruby",               "coat:ruby,wood",                                   "mug"),
+        new("PlayerEvolutions/5",    100,          149, "feather:rust,gold",         "coat:rust,gold",                                   "lute:rust,gold"),
+        new("PlayerEvolutions/6",    150,          199, "goggles",                   "overalls:wood,tear sack",                          "hammer"),
+        new("PlayerEvolutions/7",    200,          299, "crest:tear",                "plate:steel,tear",                                 "spear off.shield:tear,white"),
+        new("PlayerEvolutions/8",    300,          399, "knight:steel,navy",         "plate:navy,gold",                                  "club off.shield:navy,gold"),
+        new("PlayerEvolutions/9",    400,          499, "tricorn:leaf,gold",         "coat:leaf,gold cape.hero",                         "metal:gold sword"),
+        new("PlayerEvolutions/10",   500,          599, "laurel:gold",               "plate:ruby,gold cape.hero",                        "sword off.shield:ruby,gold"),
+        new("PlayerEvolutions/11",   600,          699, "horned:steel,violet",       "plate:violet,gold cape.hero",                      "greatsword:violet"),
+        new("PlayerEvolutions/12",   700,          799, "storm:stone,gold",          "robe:navy,gold cape.hero",                         "trident"),
+        new("PlayerEvolutions/13",   800,          899, "wingcap:gold",              "plate:gold,white cape.king:navy",                  "pennant:ruby,gold off.shield:gold,navy"),
+        new("PlayerEvolutions/14",   900,          999, "chef",                      "king:ruby,white",                                  "metal:gold ladle:gold off.shield:white,gold"),
+        new("PlayerEvolutions/15",  1000, int.MaxValue, "hat.nestling:white,orange", "plate:gold,gold cape.king:ruby charm.sparks:gold", "metal:gold greatsword:gold"),
     ];
 
     /// <summary>The words of a hair, an armor or a weapon, by its tag.</summary>

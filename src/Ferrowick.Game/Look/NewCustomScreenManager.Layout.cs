@@ -10,7 +10,8 @@ public sealed partial class NewCustomScreenManager
     const float CloseTopOverhang = 36;
 
     const float PreviewTop = TabHeight + Margin;
-    const float PriceGap = 44;
+    const float BelowSign = 44;
+    const float OutfitsGap = 16;
 
     // The row that hangs over the preview's lower edge: the name sign and its button.
     const float SignLeft = Margin + 20;
@@ -26,7 +27,6 @@ public sealed partial class NewCustomScreenManager
     const float LandscapePagesTop = TabHeight + 38;
     const float PageButtonGap = 14;
 
-    const float SwitchGap = 18;
     const float ListGap = 16;
     const float ListTopPadding = 12;
     const float ListBottomPadding = 24;
@@ -49,16 +49,19 @@ public sealed partial class NewCustomScreenManager
     static float PanelHeight => Wide ? 896 : 1700;
     static float TabWidth => Wide ? 318 : 300;
     static float PreviewWidth => Wide ? 626 : PanelWidth - 2 * Margin;
-    static float PreviewHeight => Wide ? 604 : 540;
+    static float PreviewHeight => (Wide ? 608 : 580) - OutfitsRoom;
     static float PreviewBottom => PreviewTop + PreviewHeight;
-    static float PriceTop => PreviewBottom + PriceGap;
+    static float OutfitsTop => PreviewBottom + BelowSign;
+
+    /// <summary>What the switch between the two outfits takes, once the player has a choice.</summary>
+    static float OutfitsRoom => Hub.WardrobeOpen ? OutfitSwitch.SwitchHeight + OutfitsGap : 0;
+    static float PriceTop => OutfitsTop + OutfitsRoom;
     static float PriceHeight => Wide ? 180 : 140;
     static float PagesLeft => Wide ? Margin + PreviewWidth + LandscapeColumnGap : Margin;
     static float PagesTop => Wide ? LandscapePagesTop : PriceTop + PriceHeight + PortraitRowGap;
     static float PagesWidth => PanelWidth - PagesLeft - Margin;
-
-    /// <summary>Weapons and armors belong to one of two outfits, so their pages begin below the switch between these.</summary>
-    static float TopOfPages(CustomItemType kind) => kind.IsOutfit() ? PagesTop + OutfitSwitch.SwitchHeight + SwitchGap : PagesTop;
+    static float ListTop => PagesTop + PageButton.ButtonHeight + ListGap;
+    static float ListHeight => TabHeight + PanelHeight - Margin - ListTop;
 
     readonly DetailTab[] tabs;
     readonly Page[][] pages;
@@ -100,6 +103,13 @@ public sealed partial class NewCustomScreenManager
         preview = board.Add(new LookPreview(PreviewWidth, PreviewHeight) { Place = new(Margin, PreviewTop, PreviewWidth, PreviewHeight) });
 
         nameButton = AddNameSign();
+        outfits = board.Add(
+            new OutfitSwitch(ToogleApplyLook)
+            {
+                Place = new(Margin, OutfitsTop, PreviewWidth, OutfitSwitch.SwitchHeight),
+                Active = Hub.WardrobeOpen,
+            }
+        );
         price = board.Add(
             new LookPrice(PreviewWidth, PriceHeight, TryBuyItem) { Place = new(Margin, PriceTop, PreviewWidth, PriceHeight) }
         );
@@ -118,8 +128,6 @@ public sealed partial class NewCustomScreenManager
                 ("background", "backdrop", CustomItemType.BACKGROUNDS)
             ),
         ];
-
-        outfits = board.Add(new OutfitSwitch(ToogleApplyLook) { Place = new(PagesLeft, PagesTop, PagesWidth, OutfitSwitch.SwitchHeight) });
 
         // It comes last, since the pages' buttons reach under its rim.
         board.Add(
@@ -168,7 +176,7 @@ public sealed partial class NewCustomScreenManager
         {
             var button = new PageButton(key, icon, width)
             {
-                Place = new(PagesLeft + index * (width + PageButtonGap), TopOfPages(kind), width, PageButton.ButtonHeight),
+                Place = new(PagesLeft + index * (width + PageButtonGap), PagesTop, width, PageButton.ButtonHeight),
                 Does = () => SwitchSubScreen(index),
             };
             added.Add(new(kind, board.Add(button)));
@@ -179,24 +187,29 @@ public sealed partial class NewCustomScreenManager
     ScrollView MakeList(CustomItemType kind)
     {
         var count = LookTables.All(kind).Length;
-        var top = TopOfPages(kind) + PageButton.ButtonHeight + ListGap;
-        var height = TabHeight + PanelHeight - Margin - top;
-        return count <= ShortListLength ? ShortList(kind, count, top, height - RoomBelowShortList) : LongList(kind, top, height);
+        return count <= ShortListLength ? ShortList(kind, count) : LongList(kind);
     }
 
     /// <summary>Its cells fill the page.</summary>
-    ScrollView ShortList(CustomItemType kind, int count, float top, float height)
+    ScrollView ShortList(CustomItemType kind, int count)
     {
+        var height = ListHeight - RoomBelowShortList;
         var (columns, rows) = ShortListShape(count);
         var cell = new Vector2(Arrangement.Share(PagesWidth, columns, CellGap), Arrangement.Share(height - ListTopPadding, rows, CellGap));
-        return List(kind, new(PagesLeft, top, PagesWidth + DotRoom, height), columns, cell, bottomPadding: 0);
+        return List(kind, new(PagesLeft, ListTop, PagesWidth + DotRoom, height), columns, cell, bottomPadding: 0);
     }
 
-    ScrollView LongList(CustomItemType kind, float top, float height)
+    ScrollView LongList(CustomItemType kind)
     {
         var width = PagesWidth - ScrollbarGap - ListEdges.ScrollbarWidth;
         var cellWidth = Arrangement.Share(width - DotRoom, LongListColumns, CellGap);
-        return List(kind, new(PagesLeft, top, width, height), LongListColumns, new(cellWidth, LongListCellHeight), ListBottomPadding);
+        return List(
+            kind,
+            new(PagesLeft, ListTop, width, ListHeight),
+            LongListColumns,
+            new(cellWidth, LongListCellHeight),
+            ListBottomPadding
+        );
     }
 
     ScrollView List(CustomItemType kind, Place place, int columns, Vector2 cell, float bottomPadding)

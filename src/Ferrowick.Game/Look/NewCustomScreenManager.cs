@@ -38,6 +38,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         base.OnCreated();
         Hub.Ending += TakeOffWhatIsNotOwned;
         tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
+        if (Hub is { armor: PlayerLook.OfStage, weapon: PlayerLook.OfStage })
+            LayOutFirstOutfit();
         ShowPage(Appearance, 0);
         CheckAlerts();
     }
@@ -80,7 +82,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         if (shown.list is null)
             Build(shown);
         preview.Ornament = tab == Ornament;
-        outfits.Active = tab == Wardrobe;
+        preview.Bareheaded = tab == Appearance;
         if (OnDoll(shown.kind) is { } worn)
             Select(worn);
         else
@@ -168,7 +170,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         Hub.Calls.Sound(Sfx.Press);
         Hub.applyLook = on;
-        if (on)
+        if (on && ShownPage.kind.IsOutfit())
             BringWornIntoView();
 
         // The price panel must not go on describing an armor or a weapon that the doll has taken off.

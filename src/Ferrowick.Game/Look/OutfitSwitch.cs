@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// </summary>
 sealed class OutfitSwitch : Row
 {
-    public const float SwitchHeight = 124;
+    public const float SwitchHeight = 112;
 
     readonly OutfitCard ofLevel,
         ofChoice;
@@ -18,8 +18,8 @@ sealed class OutfitSwitch : Row
         Gap = 14;
         Children =
         [
-            ofLevel = new("OutfitOfLevel", "outfit_of_level", "outfit_of_level_note") { Does = () => choose(false) },
-            ofChoice = new("ApplyLook", "apply_look", "apply_look_note") { Does = () => choose(true) },
+            ofLevel = new("OutfitOfLevel", "outfit_of_level") { Does = () => choose(false) },
+            ofChoice = new("ApplyLook", "apply_look") { Does = () => choose(true) },
         ];
     }
 
@@ -34,51 +34,28 @@ sealed class OutfitSwitch : Row
 /// <summary>One of the two outfits: the fighter in it, whose choice it is, and a tick while he wears it.</summary>
 sealed class OutfitCard : Button
 {
-    const float Rim = 10;
-    const float WindowSide = OutfitSwitch.SwitchHeight - 2 * Rim - 4;
-    const float TextLeft = Rim + WindowSide + 14;
-    const float TextRight = 62;
-    const float NameTop = 20;
-    const float NameHeight = 42;
-    const float NoteHeight = 36;
-    const float TickSide = 50;
-    const float TickRight = 12;
-
-    /// <summary>The figure is larger than its window, which cuts off the empty canvas around him.</summary>
-    const float FigureSide = 1.08f * WindowSide;
-    const float FigureLift = 2;
+    const float Rim = 8;
+    const float FigureSide = OutfitSwitch.SwitchHeight - 2 * Rim;
+    const float TextMargin = 14;
+    const float TickSide = 46;
+    const float TickOverhang = 8;
 
     readonly Image figure,
         tick;
 
-    public OutfitCard(string name, string title, string note)
+    public OutfitCard(string name, string title)
         : base(name, "Kit/cell")
     {
         Travel = 4;
         Children =
         [
-            new SceneObject("Window")
-            {
-                Place = new(Rim, Rim, WindowSide, WindowSide),
-                Clips = true,
-                Children = [figure = new Image("Figure") { Place = Place.At(0.5f, 0.5f, FigureSide, FigureSide, 0, -FigureLift) }],
-            },
-            new Text("Name", Lettering.Heading with { Size = 30 })
+            figure = new Image("Figure") { Place = new(Rim, Rim - 2, FigureSide, FigureSide) },
+            new Text("Name", Lettering.Heading with { Size = 30, Wrap = true })
             {
                 Key = title,
-                Place = Place.Inside(TextLeft, NameTop, TextRight, OutfitSwitch.SwitchHeight - NameTop - NameHeight),
+                Place = Place.Inside(Rim + FigureSide, Rim, TextMargin, Rim + 4),
             },
-            new Text("Note", Lettering.Remark with { Size = 26 })
-            {
-                Key = note,
-                Place = Place.Inside(
-                    TextLeft,
-                    NameTop + NameHeight,
-                    TextRight,
-                    OutfitSwitch.SwitchHeight - NameTop - NameHeight - NoteHeight
-                ),
-            },
-            tick = new Image("Worn", "Icons/check") { Place = Place.At(1, 0.5f, TickSide, TickSide, -TickRight) },
+            tick = new Image("Worn", "Icons/check") { Place = Place.At(1, 0, TickSide, TickSide, TickOverhang, -TickOverhang) },
         ];
     }
 

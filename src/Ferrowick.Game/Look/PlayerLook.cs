@@ -5,6 +5,7 @@ namespace Ferrowick;
 /// <param name="weapon">a position, or <see cref="OfStage"/></param>
 /// <param name="mount">the name of his mount, or ""</param>
 /// <param name="lite">the operators have switched on lite mode, which shows no bare skin</param>
+/// <param name="bareheaded">he takes off the hat of his stage, so that his hair can be seen</param>
 public readonly record struct PlayerLook(
     int genre,
     int hair,
@@ -15,7 +16,8 @@ public readonly record struct PlayerLook(
     int weapon = PlayerLook.OfStage,
     int wing = 0,
     string mount = "",
-    bool lite = false
+    bool lite = false,
+    bool bareheaded = false
 )
 {
     // The values of genre
@@ -34,6 +36,7 @@ public readonly record struct PlayerLook(
         var stage = RowOrFirst(LookTables.playerEvolutions, evolution);
         var clothes = armor < 0 ? stage.armor : RowOrFirst(LookTables.allArmors, armor).words;
         return Wearing(
+            armor < 0 && !bareheaded ? stage.hat : "",
             lite ? Covered(clothes) : clothes,
             weapon < 0 ? stage.weapon : RowOrFirst(LookTables.weapons, weapon).words,
             RowOrFirst(LookTables.wings, wing).words,

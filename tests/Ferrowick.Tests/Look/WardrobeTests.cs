@@ -201,10 +201,28 @@ public class WardrobeTests
     {
         using var game = Opened();
         var before = Hub.OwnRecipe;
-        game.Click("Tabwardrobe");
         game.Click("ApplyLook");
         Assert.NotEqual(before, Hub.OwnRecipe);
+        game.Click("Tabwardrobe");
         Assert.Equal((13, 18), (Hub.armor, Hub.weapon));
+    }
+
+    [Fact]
+    public void The_hat_of_his_level_comes_off_only_where_his_hair_is_chosen()
+    {
+        using var game = Opened();
+        Hub.evolution_id = 1;
+        Assert.DoesNotContain("cap:", Doll());
+        game.Click("Tabwardrobe");
+        Assert.Contains("cap:", Doll());
+
+        string Doll()
+        {
+            game.Step(GameFixture.Frame);
+            game.Look();
+            game.Step(GameFixture.Frame);
+            return ((Figure)game.Named("Doll")).Who;
+        }
     }
 
     [Fact]
