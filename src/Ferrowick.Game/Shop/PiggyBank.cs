@@ -125,7 +125,7 @@ sealed class PigBubble : Image
 
     /// <summary>A line of goods is so high, or less where many lines must share the room.</summary>
     const float GoodsLine = 112;
-    const float RoomAbove = 24;
+    const float RoomAbove = 30;
     const float TallestWords = 200;
 
     const float TailWidth = 44;

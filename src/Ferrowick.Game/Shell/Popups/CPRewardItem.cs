@@ -4,13 +4,14 @@ namespace Ferrowick;
 public sealed class CPRewardItem : PresentCard
 {
     const float LightSide = 150;
-    const float TextMargin = 8;
-    const float GoalTop = 7;
-    const float GoalHeight = 32;
+    const float TextMargin = 7;
+    const float GoalTop = 5;
+    const float GoalHeight = 36;
     const float TopWithoutGoal = 14;
     const float BelowAmount = 11;
     const float AmountHeight = 36;
 
+    readonly string goal;
     readonly int priority;
 
     // Supplied by the reward track that it belongs to.
@@ -27,6 +28,10 @@ public sealed class CPRewardItem : PresentCard
     protected override bool IsReady => CanClaim();
     protected override bool IsTaken => Claimed();
     protected override (int Now, int Goal)? Way => Reached();
+
+    /// <summary>The machine beside the track says how strong the player is, so the goal can stay.</summary>
+    protected override string WordsOnWay((int Now, int Goal) way) => goal;
+
     protected override string Ground =>
         priority switch
         {
@@ -37,8 +42,11 @@ public sealed class CPRewardItem : PresentCard
 
     /// <param name="goal">what it asks for, as the player reads it</param>
     public CPRewardItem(string name, string goal, Item item, int quantity, int priority)
-        : base(name, Words(goal), PictureOf(item, quantity, goal.Length > 0 ? GoalTop + GoalHeight : TopWithoutGoal), LightSide) =>
+        : base(name, Words(goal), PictureOf(item, quantity, goal.Length > 0 ? GoalTop + GoalHeight : TopWithoutGoal), LightSide)
+    {
+        this.goal = goal;
         this.priority = priority;
+    }
 
     static Text Words(string goal) =>
         new("CpReachQuantityText", Lettering.Step with { Size = 25 }) { Value = goal, Place = Across.Of(GoalTop, GoalHeight, TextMargin) };

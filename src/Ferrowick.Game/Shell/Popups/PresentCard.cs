@@ -22,6 +22,9 @@ public abstract class PresentCard : Button
     const float TakenOpacity = 0.6f;
     const float FarOpacity = 0.6f;
 
+    /// <summary>How large the numbers on the bar are, as a share of its height.</summary>
+    const float LettersOfWay = 0.62f;
+
     /// <summary>The check lies on a corner and reaches beyond it.</summary>
     const float CheckSide = 52;
     const float CheckOverhang = 14;
@@ -43,6 +46,9 @@ public abstract class PresentCard : Button
 
     /// <summary>For a present to which the player looks forward: how much he has of what it asks for.</summary>
     protected abstract (int Now, int Goal)? Way { get; }
+
+    /// <summary>What stands on the bar that shows the way.</summary>
+    protected virtual string WordsOnWay((int Now, int Goal) way) => $"{way.Now}/{way.Goal}";
 
     /// <summary>It lies so far ahead that it stays in the background.</summary>
     protected virtual bool IsFar => false;
@@ -74,6 +80,7 @@ public abstract class PresentCard : Button
             v = new Image("V", "Icons/check") { Place = Place.At(1, 1, CheckSide, CheckSide, CheckOverhang, CheckOverhang) },
         ];
         way.Touchable = false;
+        wayWords.Style = wayWords.Style with { Size = LettersOfWay * goal.Place.Height };
     }
 
     /// <summary>The player has tapped it, whether it is ready or not.</summary>
@@ -103,7 +110,7 @@ public abstract class PresentCard : Button
             return;
         shownWay = now.Value;
         way.Value = (float)shownWay.Now / shownWay.Goal;
-        wayWords.Value = $"{shownWay.Now}/{shownWay.Goal}";
+        wayWords.Value = WordsOnWay(shownWay);
     }
 
     /// <summary>Those that are ready swell one after another, while the light behind them turns.</summary>
