@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>What something in the pets' yard answers to a press, in a bubble right over it. Like a toast it is gone after a second.</summary>
-sealed class YardAnswer : Canvas
+/// <summary>
+/// What something in the pets' yard answers to a press, in a bubble right over it. It is gone after a second, or with the next answer.
+/// </summary>
+sealed class YardAnswer : Single<YardAnswer>
 {
     const float Life = 1;
     const float PopSeconds = 0.2f;
@@ -17,6 +19,11 @@ sealed class YardAnswer : Canvas
     const float TailHeight = 32;
     const float TailOverlap = 9;
 
+    /// <summary>So faint that nobody sees it, although it is drawn.</summary>
+    const float Unseen = 0.002f;
+
+    readonly Image paper;
+    bool drawn;
     float age;
 
     /// <param name="tail">how high over it the bubble hangs</param>
@@ -26,6 +33,7 @@ sealed class YardAnswer : Canvas
         Layer = Layer.Front;
         Order = Orders.Toast;
         Touchable = false;
+        Opacity = Unseen;
         var words = new Text("WarningText", Lettering.Body with { Size = 30, Weight = Weight.ExtraBold })
         {
             Value = text,
@@ -42,25 +50,34 @@ sealed class YardAnswer : Canvas
         Pivot = new((middle.X - left) / size.X, 0);
         Children =
         [
-            new Image("Face", "Kit/tooltip") { Place = Place.Fill },
+            paper = new Image("Face", "Kit/tooltip") { Place = Place.Fill },
             new Tail { Place = new(middle.X - left - TailWidth / 2, size.Y - TailOverlap, TailWidth, tail) },
             words,
         ];
     }
 
     /// <summary>An answer of what has just been pressed, or null if that is nothing in the yard.</summary>
-    public static YardAnswer? To(string text) =>
-        PetsScreenManager.instance is null || MainCanvas.instance is not { OnTop: true }
-            ? null
-            : World.Current.Input.Released switch
-            {
-                PetSlot place => new(text, place.Seen, tail: place.HeadRoom),
-                Button button => new(text, button),
-                _ => null,
-            };
+    public static YardAnswer? To(string text)
+    {
+        if (PetsScreenManager.instance is null || MainCanvas.instance is not { OnTop: true })
+            return null;
+        instance?.Destroy();
+        return World.Current.Input.Released switch
+        {
+            PetSlot place => new(text, place.Seen, tail: place.HeadRoom),
+            Button button => new(text, button),
+            _ => null,
+        };
+    }
 
     protected override void OnFrame()
     {
+        // The words wait for their paper, which is painted once the bubble has been drawn.
+        if (!drawn || paper.IsAwaited)
+        {
+            drawn = true;
+            return;
+        }
         age += World.Current.Real.Delta;
         if (age >= Life)
         {
