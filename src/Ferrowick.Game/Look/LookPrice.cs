@@ -21,7 +21,7 @@ public sealed class LookPrice : Image
     const float ButtonTop = 70;
     const float ButtonBottomGap = 14;
     const float PortraitButtonWidth = 430;
-    const float PriceSize = 42;
+    const float PriceSize = 36;
 
     static readonly SKColor Missing = new(0xB3, 0x12, 0x3C);
 

@@ -36,6 +36,9 @@ sealed class OutfitCard : Button
 {
     const float Rim = 8;
     const float FigureSide = OutfitSwitch.SwitchHeight - 2 * Rim;
+
+    /// <summary>His canvas is empty at both sides, so it begins a little outside the card.</summary>
+    const float FigureBleed = 10;
     const float TextMargin = 14;
     const float TickSide = 46;
     const float TickOverhang = 8;
@@ -49,7 +52,7 @@ sealed class OutfitCard : Button
         Travel = 4;
         Children =
         [
-            figure = new Image("Figure") { Place = new(Rim, Rim - 2, FigureSide, FigureSide) },
+            figure = new Image("Figure") { Place = new(Rim - FigureBleed, Rim - 2, FigureSide, FigureSide) },
             new Text("Name", Lettering.Heading with { Size = 30, Wrap = true })
             {
                 Key = title,
