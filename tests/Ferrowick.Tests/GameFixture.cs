@@ -255,6 +255,7 @@ public sealed class GameFixture : IDisposable
         Play(0.5f);
         if (DialogueScreenManager.instance!.Find("SelectGender") != null)
         {
+            Play(0.5f);
             Click("AcceptBtn");
             Play(0.6f);
         }

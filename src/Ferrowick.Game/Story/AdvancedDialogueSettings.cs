@@ -6,7 +6,7 @@ public sealed record AdvancedDialogueSettings
     public bool lockBattle { get; init; }
     public bool unlockBattle { get; init; }
 
-    /// <summary>The line asks the player whom he misses, which picks the version of the story.</summary>
+    /// <summary>The line asks the player whom he looks for, which picks the version of the story.</summary>
     public bool genderEditor { get; init; }
     public string startQuest { get; init; } = "";
     public string endQuest { get; init; } = "";

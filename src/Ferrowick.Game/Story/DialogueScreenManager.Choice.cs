@@ -12,7 +12,7 @@ public sealed partial class DialogueScreenManager
         board.Active = false;
         if (Hub.playerName.Length == 0)
             Hub.playerName = MainBehaviour.DefaultName;
-        question = Add(new FirstQuestion(Choose, Accept));
+        question = Add(new FirstQuestion(DoTypewriteEffect, Choose, Accept));
     }
 
     void Choose(int beloved)
@@ -50,6 +50,7 @@ public sealed partial class DialogueScreenManager
     void FixSetGenderLayout()
     {
         var isRead = !Words.writing;
+        Words.Wipe();
         question!.Leave();
         question = null;
         lockNext = false;

@@ -2,6 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// Shows a dialogue line by line. It covers only the street: the battle waits, but the player can still tap the stone and use the lists.
+/// The first question alone covers them too, and is answered with one press.
 /// </summary>
 public sealed partial class DialogueScreenManager : Single<DialogueScreenManager>
 {
@@ -57,7 +58,8 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
             SecondsBeforeTyping,
             () =>
             {
-                if (!closing)
+                // The first question says when its words can be seen.
+                if (!closing && question == null)
                     DoTypewriteEffect();
             }
         );

@@ -56,7 +56,7 @@ public static class DialogueTable
         new(name, [.. speakers.Select((speaker, i) => Line(speaker, about, $"{name}/{i + 1}"))]);
 
     /// <summary>
-    /// The first dialogue, which opens by asking whom the player misses. The first quest starts with its first line and not at its end,
+    /// The first dialogue, which opens by asking whom the player looks for. The first quest starts with its first line and not at its end,
     /// because some players tap the stone without reading.
     /// </summary>
     static Dialogue Ask(string name, string about, params Speaker[] speakers)

@@ -37,10 +37,14 @@ sealed class FirstQuestion : SceneObject
     readonly PushButton acceptButton;
     readonly Pair[] pairs;
 
-    /// <param name="chosen">what happens when the player taps one of the two</param>
-    public FirstQuestion(Action<int> chosen, Action accepted)
+    readonly Action asked;
+
+    /// <param name="asked">what happens when the player can see the question</param>
+    /// <param name="chosen">what happens when he taps one of the two</param>
+    public FirstQuestion(Action asked, Action<int> chosen, Action accepted)
         : base("SelectGender")
     {
+        this.asked = asked;
         pairs = [new("Juliet", "Nella", beloved: 0, chosen), new("Dante", "Otto", beloved: 1, chosen)];
         var (across, down) = MainCanvas.Wide ? (2, 1) : (1, 2);
         var width = across * Pair.PictureWidth + (across - 1) * PairGap;
@@ -56,6 +60,7 @@ sealed class FirstQuestion : SceneObject
             {
                 Place = Place.At(0.5f, 0.5f, width, height),
                 FadesWhole = true,
+                Touchable = false,
                 Children =
                 [
                     question = new Text("Title", Lettering.Reward with { Size = MainCanvas.Wide ? 72 : 62 })
@@ -77,6 +82,9 @@ sealed class FirstQuestion : SceneObject
                 ],
             },
         ];
+        Attach(new PriorityScreen());
+        // It cannot be closed. But whoever cannot read it finds the languages in the options.
+        Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN, OptionsScreenManager.Show));
     }
 
     /// <summary>The words of the one who is looked for, in the chosen picture.</summary>
@@ -90,7 +98,7 @@ sealed class FirstQuestion : SceneObject
 
     /// <summary>
     /// The town goes dark, and then the answers drop in. Pictures are painted once they are drawn, so the answers lie there unseen until they
-    /// are complete.
+    /// are complete. They take no press before they have arrived, because the player may still be tapping the stone.
     /// </summary>
     IEnumerator<Wait> Arrive()
     {
@@ -100,7 +108,10 @@ sealed class FirstQuestion : SceneObject
         while (Waited() < DimSeconds || (Waited() < LongestWait && !Array.TrueForAll(pairs, pair => pair.IsComplete)))
             yield return Wait.Frame;
         board.Opacity = 1;
+        asked();
         this.Move(ArrivalSeconds, DropIn);
+        yield return Wait.RealSeconds(ArrivalSeconds);
+        board.Touchable = true;
 
         double Waited() => World.Current.Real.Now - begin;
     }

@@ -48,7 +48,7 @@ public class ExpandTests
     {
         using var game = new GameFixture(wide: false, story: true);
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 10));
-        game.Play(0.5f);
+        game.Play(1);
         game.Click("AcceptBtn");
         game.Play(1);
         game.Click("Btn");

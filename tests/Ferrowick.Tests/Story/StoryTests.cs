@@ -7,7 +7,7 @@ public class StoryTests
     {
         using var game = new GameFixture(wide, story: true);
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
-        game.Play(0.5f);
+        game.Play(1);
         Assert.False(game.TryClick("Stone")); // the question comes first
         game.Click("AcceptBtn");
         game.Play(1);
@@ -48,10 +48,29 @@ public class StoryTests
     }
 
     [Fact]
+    public void The_first_question_takes_no_press_that_was_meant_for_the_town()
+    {
+        using var game = new GameFixture(story: true);
+        Hub.unlockedHeroesMenu = true;
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
+        game.Step(GameFixture.Frame);
+        Assert.False(game.TryClick("AcceptBtn")); // it cannot be seen yet
+        game.Play(1);
+        game.World.Input.KeyDown(Key.D2);
+        game.Play(0.1f);
+        Assert.Equal((int)MainScreens.RUBI, Hub.curScreen);
+        game.World.Input.KeyDown(Key.Escape); // to the languages
+        game.Play(0.5f);
+        game.Click("OptionsScreen/Base/Close");
+        game.Play(0.6f);
+        game.Click("AcceptBtn");
+    }
+
+    [Fact]
     public void One_tap_completes_a_line_and_the_next_tap_goes_on()
     {
         using var game = new GameFixture(story: true);
-        game.Play(1);
+        game.Play(1.5f);
         game.Click("AcceptBtn");
         Assert.True(game.Until(() => DialogueScreenManager.instance!.Find("DialogueArea")!.Active, 0.6f));
         Assert.Equal(game.World.Texts["Dialogues/Tutorial - 1/1"], ((Text)game.Named("Description")).Value);
