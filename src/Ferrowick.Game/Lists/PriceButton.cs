@@ -33,7 +33,7 @@ public sealed class PriceButton : PushButton
     const float UnitShare = 0.7f;
 
     // Where the price has larger letters
-    const float LargeRim = 4;
+    const float LargeRim = 3;
     const float LargeGap = 8;
 
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
@@ -69,14 +69,16 @@ public sealed class PriceButton : PushButton
         Add(price = new Text("CostText", style.Priced(payable: false)));
     }
 
-    /// <summary>Puts a light disc under the currency. A green one would be lost on the green button.</summary>
+    /// <summary>The currency is green and would be lost on a green button, so a light disc lies under it there.</summary>
     public bool HasPlate
     {
+        get;
         set
         {
+            field = value;
             if (value && plate is null)
                 (plate = Add(new Slab("Plate", Lettering.Cream, PlateSide / 2))).Index = icon.Index;
-            plate?.Active = value;
+            plate?.Active = value && Payable;
             Centre();
         }
     }
@@ -129,6 +131,7 @@ public sealed class PriceButton : PushButton
             what.Colour = value ? Dark : Dull;
             price.Style = price.Style.Priced(value);
             icon.Grey = !value;
+            plate?.Active = value && HasPlate;
             if (value && since >= SecondsBetweenShines)
                 since = 0;
         }

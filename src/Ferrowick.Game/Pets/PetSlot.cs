@@ -1,22 +1,26 @@
 namespace Ferrowick;
 
 /// <summary>
-/// A place for a pet that comes along: a cushion in the grass, and the pet on it. On a locked place the cushion is grey and under lock, and a
-/// sign behind it says what opens it.
+/// A place for a pet that comes along: a cushion in the grass, and the pet on it. Behind an empty cushion stands a sign. That of a locked place
+/// says what opens it, and the cushion is grey and under lock.
 /// </summary>
 sealed class PetSlot : Button
 {
     public const float SlotHeight = 300;
-
-    /// <summary>No pet is taller.</summary>
-    const float HeadHeight = 250;
-    const float CushionHeight = 65;
 
     // The sign: a board on two posts, which stand behind the cushion.
     const float SignWidth = 196;
     const float SignHeight = 176;
     const float SignLift = 40;
     const float BoardInset = 22;
+
+    // A note on the board of a free place, with a paw on it.
+    const float NoteWidth = 128;
+    const float NoteHeight = 84;
+    const float NoteTop = 28;
+    const float NoteCorner = 8;
+    const float NoteTilt = 3;
+    const float PawSide = 70;
 
     const float LockSide = 62;
     const float ShakeSeconds = 0.45f;
@@ -26,9 +30,10 @@ sealed class PetSlot : Button
     readonly PetsScreenManager screen;
     readonly int slotIndex;
     readonly Image cushion;
-    readonly Image paw;
     readonly Image selectedBorder;
     readonly Image sign;
+    readonly SceneObject invitation;
+    readonly SceneObject condition;
     readonly Image lockedRect;
     float sincePress = ShakeSeconds;
     (Pet? Pet, bool IsOpen, bool IsSelected)? seen;
@@ -45,21 +50,30 @@ sealed class PetSlot : Button
             sign = new Image("Sign", "Art/pet-sign")
             {
                 Place = Place.At(0.5f, 1, SignWidth, SignHeight, 0, -SignLift),
-                Children = [.. MainBehaviour.PowerForPetSlot(slotIndex) is { } power ? PowerNeeded(power) : LetterNeeded()],
+                Children =
+                [
+                    invitation = new Slab("Invitation", Lettering.Cream, NoteCorner)
+                    {
+                        Place = Place.At(0.5f, 0, NoteWidth, NoteHeight, 0, NoteTop),
+                        Turn = NoteTilt,
+                        Children = [new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 0.5f, PawSide, PawSide) }],
+                    },
+                    condition = new SceneObject("Condition")
+                    {
+                        Place = Place.Fill,
+                        Children = [.. MainBehaviour.PowerForPetSlot(slotIndex) is { } power ? PowerNeeded(power) : LetterNeeded()],
+                    },
+                ],
             },
             new Image("Shadow", "Art/shadow") { Place = Place.At(0.5f, 1, 196, 26), Opacity = 0.8f },
             selectedBorder = new Image("SelectedBorder", "Art/pet-ring") { Place = Place.At(0.5f, 1, 231, 88, 0, 10) },
-            cushion = new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, 188, CushionHeight, 0, -5) },
-            paw = new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 1, 40, 40, 0, -17), Opacity = 0.8f },
+            cushion = new Image("Cushion", "Art/bar-cushion") { Place = Place.At(0.5f, 1, 188, 65, 0, -5) },
             lockedRect = new Image("Locked", "Kit/lock") { Place = Place.At(0.5f, 1, LockSide, LockSide, 0, -14) },
         ];
     }
 
-    /// <summary>What the player sees of the place while nobody sits there.</summary>
-    public SceneObject Seen => sign.Active ? sign : cushion;
-
-    /// <summary>From there up to the heads of the neighbours.</summary>
-    public float HeadRoom => HeadHeight - (sign.Active ? SignLift + SignHeight : CushionHeight);
+    /// <summary>What the place answers from while nobody sits there.</summary>
+    public SceneObject Speaker => sign;
 
     /// <summary>The pet that sits here.</summary>
     public FlyingPet? petImage { get; private set; }
@@ -92,8 +106,10 @@ sealed class PetSlot : Button
         if (now == seen)
             return;
         seen = now;
-        sign.Active = lockedRect.Active = cushion.Grey = !open && pet is null;
-        paw.Active = open && pet is null;
+        sign.Active = pet is null;
+        invitation.Active = open;
+        condition.Active = !open;
+        lockedRect.Active = cushion.Grey = !open && pet is null;
         selectedBorder.Active = isSelected;
         if (pet == petImage?.Pet)
             return;

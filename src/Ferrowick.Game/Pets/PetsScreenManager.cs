@@ -49,6 +49,9 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
 
     public static float YardWidth => Wide ? 1180 : 1080;
 
+    /// <summary>Where the yard ends and, in landscape, the panel begins.</summary>
+    public float YardRight => scenery.Width;
+
     /// <summary>The page shown: 0 is the collection, a higher number is that incubator.</summary>
     public int screenIndex { get; private set; }
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -14,7 +12,7 @@ sealed class YardAnswer : Single<YardAnswer>
     // The words run over two lines if they are longer than this.
     const float WidestWords = 470;
     const float Padding = 26;
-    const float WindowMargin = 16;
+    const float Margin = 28;
     const float TailWidth = 48;
     const float TailHeight = 32;
     const float TailOverlap = 9;
@@ -26,8 +24,7 @@ sealed class YardAnswer : Single<YardAnswer>
     bool drawn;
     float age;
 
-    /// <param name="tail">how high over it the bubble hangs</param>
-    YardAnswer(string text, SceneObject pressed, float tail = TailHeight)
+    YardAnswer(string text, SceneObject pressed)
         : base("WarningScreen")
     {
         Layer = Layer.Front;
@@ -44,14 +41,19 @@ sealed class YardAnswer : Single<YardAnswer>
 
         var stage = World.Current.Stage;
         var middle = MainCanvas.Middle(pressed);
-        var left = Math.Clamp(middle.X - size.X / 2, WindowMargin, stage.Width - WindowMargin - size.X);
+        var yard = PetsScreenManager.instance!.YardRight;
+        var right = middle.X < yard ? yard : stage.Width;
+        var left = Math.Clamp(middle.X - size.X / 2, Margin, right - Margin - size.X);
         var tip = stage.Height - middle.Y - pressed.Height / 2;
-        Place = new(left, tip - tail - size.Y, size.X, size.Y);
+        Place = new(left, tip - TailHeight - size.Y, size.X, size.Y);
         Pivot = new((middle.X - left) / size.X, 0);
         Children =
         [
             paper = new Image("Face", "Kit/tooltip") { Place = Place.Fill },
-            new Tail { Place = new(middle.X - left - TailWidth / 2, size.Y - TailOverlap, TailWidth, tail) },
+            new Image("Tail", "Kit/tooltip-tail")
+            {
+                Place = new(middle.X - left - TailWidth / 2, size.Y - TailOverlap, TailWidth, TailHeight),
+            },
             words,
         ];
     }
@@ -64,7 +66,7 @@ sealed class YardAnswer : Single<YardAnswer>
         instance?.Destroy();
         return World.Current.Input.Released switch
         {
-            PetSlot place => new(text, place.Seen, tail: place.HeadRoom),
+            PetSlot place => new(text, place.Speaker),
             Button button => new(text, button),
             _ => null,
         };
@@ -86,30 +88,5 @@ sealed class YardAnswer : Single<YardAnswer>
         }
         Scale = new(Ease.Back(Math.Min(1, age / PopSeconds)));
         Opacity = Math.Min(1, (Life - age) / FadeOutSeconds);
-    }
-
-    /// <summary>It is as long as it must be to reach what answers.</summary>
-    sealed class Tail() : StillImage("Tail")
-    {
-        const float LineWidth = 6;
-        static readonly SKColor Paper = new(0xFF, 0xF6, 0xE2);
-
-        protected override void Paint(SKCanvas canvas, int width, int height, float scale)
-        {
-            canvas.Scale(scale);
-            var (right, down) = (width / scale - LineWidth / 2, height / scale - LineWidth);
-            using var outline = new SKPathBuilder();
-            outline.MoveTo(LineWidth / 2, 0);
-            outline.LineTo(right / 2, down);
-            outline.LineTo(right, 0);
-            using var path = outline.Detach();
-            using var paint = new SKPaint { IsAntialias = true, Color = Paper };
-            canvas.DrawPath(path, paint);
-            paint.Color = Lettering.Ink;
-            paint.Style = SKPaintStyle.Stroke;
-            paint.StrokeWidth = LineWidth;
-            paint.StrokeJoin = SKStrokeJoin.Round;
-            canvas.DrawPath(path, paint);
-        }
     }
 }
