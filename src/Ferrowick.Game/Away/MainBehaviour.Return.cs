@@ -3,9 +3,6 @@ namespace Ferrowick;
 /// <summary>The return to a window that was hidden, or from the machine's sleep: the time that the town missed is simulated.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>The legendary chest for coming back has been given.</summary>
-    public bool KingAwayPopup { get; set; }
-
     /// <summary>An absence of this many seconds or fewer only brings the land boss's portal nearer.</summary>
     const float ShortAbsence = 10;
 
@@ -28,6 +25,9 @@ public sealed partial class MainBehaviour
     /// however the game ends while its window is hidden or a return is still waiting.
     /// </summary>
     public DateTime PlayedUpTo => (lastFocusTime ?? World.Current.Device.Now()).AddSeconds(-unsimulatedSeconds);
+
+    /// <summary>The legendary chest for coming back has been given.</summary>
+    public bool KingAwayPopup { get; set; }
 
     void Return(double secondsAway)
     {

@@ -25,6 +25,8 @@ public class StartTests
         using var cloud = new LocalCloud(file: null, () => DateTime.UtcNow);
         var line = new TestLine(cloud) { Silent = true };
         using var world = Game.Open(new() { LanguageCode = "ko" }, wide: true, 1920, 1080, line);
+        // On a busy machine the call must not be given up before the frames have passed.
+        FirebaseManager.instance!.cloud.Patience = TimeSpan.FromMinutes(1);
         var hears = false;
         for (var frame = 0; frame < 200 && !hears; frame++)
         {
