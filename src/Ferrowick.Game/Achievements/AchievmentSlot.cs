@@ -63,7 +63,7 @@ public sealed class AchievmentSlot : Image
                 Place = new(buttonLeft, (faceHeight - ButtonHeight) / 2, ButtonWidth, ButtonHeight),
                 Does = Claim,
             },
-            alert = new Image("Alert", "Kit/badge") { Place = new(width + DotOverhang - DotSide, -8, DotSide, DotSide), Active = false },
+            alert = new Dot { Place = new(width + DotOverhang - DotSide, -8, DotSide, DotSide) },
         ];
         Build(reference = achievement);
     }

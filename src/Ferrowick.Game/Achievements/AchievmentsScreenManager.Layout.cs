@@ -93,10 +93,7 @@ public sealed partial class AchievmentsScreenManager
                     {
                         Place = exchangePlace,
                         Does = Claim,
-                        Children =
-                        [
-                            alert = new Image("Alert", "Kit/badge") { Place = new(-28, -10, 40, 40) { Anchors = new(1, 0, 1, 0) } },
-                        ],
+                        Children = [alert = new Dot { Place = new(-28, -10, 40, 40) { Anchors = new(1, 0, 1, 0) } }],
                     },
                     ShowAllButton(showAllPlace),
                 ],

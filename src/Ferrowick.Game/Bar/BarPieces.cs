@@ -47,8 +47,8 @@ static class BarPieces
     public static Text Blank(string name, TextStyle style, float x, float y, float width, float height, string value = "") =>
         new(name, style) { Value = value, Place = new(x, y, width, height) };
 
-    /// <summary>The red dot on something that needs attention. It starts hidden.</summary>
-    public static Image Mark(float x, float y) => new("Alert", "Kit/badge") { Place = new(x, y, MarkSide, MarkSide), Active = false };
+    /// <summary>The red dot on something that needs attention.</summary>
+    public static Dot Mark(float x, float y) => new() { Place = new(x, y, MarkSide, MarkSide) };
 
     /// <summary>Somebody of the cast on his shadow, with his feet on that point.</summary>
     public static Standing Standing(string who, float x, float feet, float canvas, bool mirrored = false) =>

@@ -76,7 +76,7 @@ public sealed partial class HeroChestScreenManager
 
         pile = [.. places.Select((_, i) => ChestOfPile(i))];
         openCountSwitch = new Text("Count", Lettering.Step) { Place = new(72, 12, 184, 62) };
-        alert = new Image("Alert", "Kit/badge") { Place = new(240, -12, 44, 44), Active = !HasSeenDiscount };
+        alert = new Dot { Place = new(240, -12, 44, 44), Active = !HasSeenDiscount };
         Content =
         [
             new FramedScene("Window", [new Sunburst(Lettering.Gold) { Place = Place.Fill }, .. pile[1..], pile[0]])

@@ -28,7 +28,7 @@ sealed class InviteTierButton : Button
                 Place = new(CountMargin, 92, Side - 2 * CountMargin, 38),
             },
             check = new Image("Check", "Icons/check") { Place = new(72, -10, 54, 54) },
-            alert = new Image("Alert", "Kit/badge") { Place = new(84, -12, 42, 42) },
+            alert = new Dot { Place = new(84, -12, 42, 42) },
         ];
     }
 

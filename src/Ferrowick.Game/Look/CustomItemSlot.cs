@@ -74,7 +74,7 @@ public sealed class CustomItemSlot : Button
                 Place = new(window.X + window.Width + LockOverhang - LockSide, window.Y + window.Height - LockSide, LockSide, LockSide),
             },
             tick = new Image("Worn", "Icons/check") { Place = new(width + DotOverhang - TickSide, -DotOverhang, TickSide, TickSide) },
-            alertObject = new Image("Alert", "Kit/badge") { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
+            alertObject = new Dot { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
         ];
         if (!isTitle)
             return;

@@ -257,11 +257,7 @@ sealed class PageButton : Button
         [
             new Image("Icon", "Icons/" + icon) { Place = new(iconLeft, 14, IconSide, IconSide) },
             new Text("Text", Lettering.Heading) { Key = key, Place = new(textLeft, 10, width - textLeft - RightPadding, 56) },
-            alert = new Image("Alert", "Kit/badge")
-            {
-                Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide),
-                Active = false,
-            },
+            alert = new Dot { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
         ];
     }
 

@@ -5,7 +5,7 @@ public sealed partial class OptionsScreenManager
 {
     readonly Figure postman = FramedScene.Person("Dozing fox", 116, 236, 250);
     readonly IconButton mailButton = new("Mail", "brown", "Icons/letter", "mail", size: 40);
-    readonly Image alert = new("Alert", "Kit/badge");
+    readonly Dot alert = new();
 
     public void UpdateMailAlert()
     {

@@ -63,7 +63,7 @@ sealed class EggPage : SceneObject
             growthButton = new PushButton("GrowthButton", "grey", Lettering.Main with { Size = 46 }) { Place = buttonPlace, Does = Press },
             payButton = new PriceButton("PayButton", "Icons/coin") { Place = buttonPlace, Does = Press },
         ];
-        growthButton.Add(hatchEggAlert = new Image("HatchEggAlert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 6, -8) });
+        growthButton.Add(hatchEggAlert = new Dot("HatchEggAlert") { Place = Place.At(1, 0, 40, 40, 6, -8) });
     }
 
     static bool IsLoved(EggSettings egg) => egg.love >= MainBehaviour.GetGrowthLoveRequire(egg);

@@ -2,7 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// A sign on the upper right corner of a thing. The red dot says that something is new or free. The quiet one, a small golden arrow within
-/// the corner, says that something can be afforded.
+/// the corner, says that something can be afforded. It starts hidden.
 /// </summary>
 public class Dot : Image
 {

@@ -2,7 +2,7 @@ namespace Ferrowick;
 
 /// <summary>A red dot on something new. Once the player has been there it is gone for good on this machine.</summary>
 /// <param name="uid">under which the preferences remember it</param>
-public sealed class OneTimeAlert(string uid) : Image("Alert", "Kit/badge")
+public sealed class OneTimeAlert(string uid) : Dot
 {
     bool dismissed = World.Current.Device.Preferences.Get(uid, 0) == 1;
 

@@ -75,7 +75,7 @@ public static class Staging
     }
 
     /// <summary>The red dot at the upper right of a button.</summary>
-    public static Image AlertDot() => new("Alert", "Kit/badge") { Place = Place.At(1, 0, 42, 42, 8, -10) };
+    public static Dot AlertDot() => new() { Place = Place.At(1, 0, 42, 42, 8, -10) };
 }
 
 /// <summary>A figure of the cast, standing on its shadow.</summary>

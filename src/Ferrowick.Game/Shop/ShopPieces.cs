@@ -48,14 +48,9 @@ sealed class FeastMark : Image
         : base("FeastMark", "Icons/pumpkin") => Place = new(-14, -22, 48, 48);
 }
 
-/// <summary>The red dot on the upper right corner of a card. It starts hidden.</summary>
-sealed class CornerBadge : Image
+/// <summary>The red dot on the upper right corner of a card.</summary>
+sealed class CornerBadge : Dot
 {
     /// <param name="overhang">how far it stands above the card</param>
-    public CornerBadge(float overhang = 10)
-        : base("Alert", "Kit/badge")
-    {
-        Place = Place.At(1, 0, 38, 38, 8, -overhang);
-        Active = false;
-    }
+    public CornerBadge(float overhang = 10) => Place = Place.At(1, 0, 38, 38, 8, -overhang);
 }

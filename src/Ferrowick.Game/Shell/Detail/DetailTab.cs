@@ -52,7 +52,7 @@ public sealed class DetailTab : Button
                 Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Lettering.Brown, top: 16)],
             },
             padlock = new Image("Lock", "Kit/lock") { Place = new(small ? 40 : 52, 50, 40, 40), Active = false },
-            alert = new Image("Alert", "Kit/badge") { Place = new(width - AlertOverlap, -2, 36, 36), Active = false },
+            alert = new Dot { Place = new(width - AlertOverlap, -2, 36, 36) },
         ];
 
         SceneObject[] Words(SkiaSharp.SKColor colour, float top) =>

@@ -57,7 +57,7 @@ public sealed class ItemSheet : Image
         picture.Attach(StatsScreen.Hop(picture));
         facts = [.. icons.Select((_, i) => FactText(WordsLeft + i * factWidth, factWidth))];
         fragmentText = new Text("MountFragmentValueText", Lettering.Progress);
-        evolveAlert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 8, -8) };
+        evolveAlert = new Dot { Place = Place.At(1, 0, 40, 40, 8, -8) };
         Children =
         [
             background = new Image("MountBG") { Place = new(22, 22, 192, 192), Children = [picture] },

@@ -55,7 +55,7 @@ public sealed class ItemSlot : Button
                 Place = Place.Inside(-8),
                 Children = [new Image("Check", "Icons/check") { Place = Place.At(1, 1, 46, 46, 2, 2) }],
             },
-            alert = new Image("Alert", "Kit/badge") { Place = new(width - AlertOverlap, -8, 34, 34) },
+            alert = new Dot { Place = new(width - AlertOverlap, -8, 34, 34) },
         ];
     }
 

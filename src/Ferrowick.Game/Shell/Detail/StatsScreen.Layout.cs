@@ -168,7 +168,7 @@ public sealed partial class StatsScreen
                     {
                         Place = new(0, buttonTop, ColumnWidth, ButtonHeight),
                         Does = TryEvolve,
-                        Children = [alert = new Image("Alert", "Kit/badge") { Place = new(ColumnWidth - AlertOverlap, -8, 40, 40) }],
+                        Children = [alert = new Dot { Place = new(ColumnWidth - AlertOverlap, -8, 40, 40) }],
                     },
                 ],
             }

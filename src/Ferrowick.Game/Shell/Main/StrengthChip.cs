@@ -57,7 +57,7 @@ public sealed class StrengthChip : Button
             {
                 Place = new(NumberX, 50, NumberWidth, NumberHeight),
             },
-            cpAlert = new Image("Alert", "Kit/badge") { Place = new(ChipWidth - AlertOverlap, -8, 34, 34), Active = false },
+            cpAlert = new Dot { Place = new(ChipWidth - AlertOverlap, -8, 34, 34) },
         ];
     }
 }

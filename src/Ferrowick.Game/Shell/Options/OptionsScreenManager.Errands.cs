@@ -123,7 +123,7 @@ public sealed partial class OptionsScreenManager
                     Place = new(rewardLeft, rewardTop, rewardWidth, rewardHeight),
                     Active = !entry.Followed,
                 },
-                new Image("Alert", "Kit/badge") { Place = new(Third - alertOverlap, -10, 38, 38), Active = entry.WearsDot },
+                new Dot { Place = new(Third - alertOverlap, -10, 38, 38), Active = entry.WearsDot },
             ],
         };
     }
