@@ -1,4 +1,5 @@
 using Ferrowick.Cloud;
+using SkiaSharp;
 using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
@@ -21,19 +22,26 @@ sealed class SeasonPodium : SceneObject
     /// <summary>From this height on, the taproom's whole wall can be seen.</summary>
     const float HighScene = 700;
 
+    /// <summary>The taproom's drawings are made smaller, so that its whole width is seen.</summary>
+    const float Shrunk = 0.82f;
+
     // At the upper corners
-    const float CornerInset = 24;
+    const float RowInset = 17;
+    const float SceneInset = 28;
     const float PlateWidth = 220;
-    const float PlateHeight = 56;
+    const float PlateHeight = 48;
     const float CountdownWidth = 340;
 
     /// <summary>The steps of the podium, from the first place to the third.</summary>
-    static readonly (int Column, float Height, string Piece)[] steps =
+    static readonly (int Column, float Height, string Piece, float CupSide)[] steps =
     [
-        (1, 128, "button-gold"),
-        (0, 100, "slot-1"),
-        (2, 80, "button-brown"),
+        (1, 128, "button-gold", 112),
+        (0, 100, "slot-1", 78),
+        (2, 80, "button-brown", 74),
     ];
+
+    /// <summary>Turns the golden cup into one of bronze.</summary>
+    static readonly SKColor bronze = new(0xD8, 0x98, 0x90);
 
     public SeasonPodium(Node season, float width, float height)
         : base(season.Key)
@@ -44,9 +52,10 @@ sealed class SeasonPodium : SceneObject
             .. Enumerable.Range(1, steps.Length).Select(place => ForeignText.Name(season[$"Winners/Top{place}"].ToString())),
         ];
         Add(height > RowHeight ? InTaproom(winners) : Alone(winners));
-        Add(NamePlate(season.Key));
+        var inset = height > RowHeight ? SceneInset : RowInset;
+        Add(NamePlate(season.Key, inset));
         if (season.Key == Hub.DuelSeason)
-            Add(Countdown());
+            Add(Countdown(inset));
     }
 
     Image Alone(string[] winners) =>
@@ -63,6 +72,7 @@ sealed class SeasonPodium : SceneObject
     SceneObject InTaproom(string[] winners)
     {
         const float CounterHeight = 258;
+        const float CeilingHeight = 72;
         const float FloorBeforePodium = 14;
         const float HiddenShareOfBerta = 0.13f;
         const float DrinkSide = 112;
@@ -71,15 +81,21 @@ sealed class SeasonPodium : SceneObject
         var (inner, down) = (Width - 2 * FrameWidth, Height - 2 * FrameWidth);
         var (middle, counter) = (inner / 2, down - CounterHeight);
 
-        // In a low scene only the middle of the wall can be seen, without the slate and the boar's head.
+        // In a low scene the ceiling hides what hangs on the wall.
         var isHigh = Height > HighScene;
-        var (berta, wallRaised) = isHigh ? (440, 44) : (330, 80);
+        var (berta, wallRaised) = isHigh ? (440, 44) : (304, 80);
         return Framed(
             0,
             0,
             Width,
             Height,
-            Hall(middle, counter - wallRaised, Picture("Art/bar-hall", 0, 0, 1180, 1080), Taproom.Chalkboard()),
+            Hall(middle, counter - wallRaised, Wall(), Taproom.Chalkboard()),
+            new SceneObject("Ceiling")
+            {
+                Place = new(0, 0, inner, CeilingHeight),
+                Clips = true,
+                Children = [Hall(middle, Taproom.CounterTop * Shrunk, Wall())],
+            },
             FramedScene.Person("Berta", middle, counter + berta * HiddenShareOfBerta, berta),
             Hall(middle, counter, Picture("Art/bar-counter", 0, Taproom.CounterTop, 1180, 300)),
             IconAround("drink-eel", middle - BesideBerta, counter - DrinkAboveCounter, DrinkSide),
@@ -88,33 +104,36 @@ sealed class SeasonPodium : SceneObject
         );
     }
 
-    /// <summary>Things of the taproom, shrunk so that its whole width is seen, with the middle of its counter at that point.</summary>
+    /// <summary>Things of the taproom, with the middle of its counter at that point.</summary>
     static SceneObject Hall(float middle, float counter, params SceneObject[] things)
     {
-        const float Shrunk = 0.82f;
         const float Middle = 592;
         var hall = Group("Hall", middle - Middle * Shrunk, counter - Taproom.CounterTop * Shrunk, 0, 0, things);
         hall.Scale = new(Shrunk);
         return hall;
     }
 
+    static Image Wall() => Picture("Art/bar-hall", 0, 0, 1180, 1080);
+
     static SceneObject Podium(string[] winners, float x, float feet) =>
         Group("PlayersArea", x, feet, PodiumWidth, 0, [.. winners.Select(Step)]);
 
     static SceneObject Step(string winner, int index)
     {
-        const float PrizeSinks = 6;
+        const float CupSinks = 6;
         const float TextTop = 6;
         const float BelowText = 12;
         const float NameLeft = 70;
         const float NameRight = 18;
-        var (column, height, piece) = steps[index];
+        var (column, height, piece, side) = steps[index];
         var place = index + 1;
-        var side = place == 1 ? 112 : 68;
         var size = winner.Length > 0 ? 31 : 27;
         var letters = place == 3 ? Lettering.Label : Lettering.Step;
         if (winner.Length == 0)
             winner = Translate("season_nobody");
+        var cup = Icon("trophy", (StepWidth - side) / 2, CupSinks - side, side);
+        cup.Grey = place == 2;
+        cup.Tint = place == 3 ? bronze : default;
         var textHeight = height - TextTop - BelowText;
         var step = Piece(
             piece,
@@ -122,7 +141,7 @@ sealed class SeasonPodium : SceneObject
             -height,
             StepWidth,
             height,
-            Icon(place == 1 ? "trophy" : "mug", (StepWidth - side) / 2, PrizeSinks - side, side),
+            cup,
             Blank("Place", Lettering.Title with { Size = place == 1 ? 56 : 42 }, 16, TextTop, 50, textHeight, $"{place}"),
             Blank(
                 $"PlayerName{place}",
@@ -142,11 +161,11 @@ sealed class SeasonPodium : SceneObject
         return step;
     }
 
-    static Image NamePlate(string season) =>
+    static Image NamePlate(string season, float inset) =>
         Piece(
             "row-header",
-            CornerInset,
-            CornerInset,
+            inset,
+            inset,
             PlateWidth,
             PlateHeight,
             Blank(
@@ -164,7 +183,7 @@ sealed class SeasonPodium : SceneObject
             )
         );
 
-    Chip Countdown() =>
+    Chip Countdown(float inset) =>
         new(
             "Countdown",
             "Icons/clock",
@@ -172,7 +191,7 @@ sealed class SeasonPodium : SceneObject
             PlateHeight
         )
         {
-            Place = new(Width - CornerInset - CountdownWidth, CornerInset, CountdownWidth, PlateHeight),
+            Place = new(Width - inset - CountdownWidth, inset, CountdownWidth, PlateHeight),
         };
 
     static string HowLongItRuns() =>

@@ -54,6 +54,7 @@ public sealed record Cosmetic(
         {
             CustomItemType.WEAPON_SKIN => "Weapons/" + name,
             CustomItemType.TITLES when !IsNone => name,
+            CustomItemType.BORDER when IsNone => "Looks/plain_border",
             _ => "Looks/" + name,
         };
 
@@ -105,7 +106,7 @@ public sealed record Cosmetic(
 
     /// <summary>What stands in place of a price: that he owns it, or what he still has to do for it.</summary>
     public string Standing =>
-        IsNone ? World.Current.Texts["wears_none"]
+        IsNone && kind == CustomItemType.TITLES ? World.Current.Texts["wears_none"]
         : Has ? World.Current.Texts["all_yours"]
         : Condition;
 

@@ -127,10 +127,7 @@ public sealed class LookPrice : Image
     }
 
     /// <summary>Green for what he owns, and red for what he still has to do.</summary>
-    public static SKColor ColourOf(Cosmetic look) =>
-        look.IsNone ? Lettering.Brown
-        : look.Has ? Lettering.Better
-        : Missing;
+    public static SKColor ColourOf(Cosmetic look) => look.Has ? Lettering.Better : Missing;
 
     protected override void OnFrame() => buyBtn.Payable = shown?.CanBuy() == true;
 }
