@@ -23,7 +23,6 @@ public sealed class Level10Animation : SceneObject
     public Level10Animation(string words, Place picture)
         : base(nameof(Level10Animation))
     {
-        Place = Place.Fill;
         Touchable = false;
         Children =
         [

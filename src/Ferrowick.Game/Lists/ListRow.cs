@@ -67,8 +67,11 @@ public abstract class ListRow : Image
     {
         FreeBelow = Guests.Place.Height;
         Place = Place with { Height = Guests.Place.Y + FreeBelow };
-        glow.Place = Place.Inside(left: 0, top: 0, right: 0, bottom: FreeBelow);
+        glow.Place = Card;
     }
+
+    /// <summary>The row without the place of its guests.</summary>
+    Place Card => Place.Inside(left: 0, top: 0, right: 0, bottom: FreeBelow);
 
     /// <summary>Whether the player can see the row now.</summary>
     protected bool Shown => Running && InView && !Hub.Sleeping;
@@ -134,7 +137,7 @@ public abstract class ListRow : Image
         if (!Shown)
             return;
         Find(nameof(Level10Animation))?.Destroy();
-        Add(new Level10Animation(words, PictureArea));
+        Add(new Level10Animation(words, PictureArea) { Place = Card });
         Hub.Calls.TownSound("botao_level_up_herois_level_10_upgrade");
     }
 

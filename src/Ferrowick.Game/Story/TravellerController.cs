@@ -75,6 +75,7 @@ public sealed class TravellerController : Button
         set
         {
             field = value;
+            Interactable = !value;
             tabMark?.Destroy();
         }
     }
@@ -177,9 +178,7 @@ public sealed class TravellerController : Button
 
     void TouchTraveller()
     {
-        if (!Hub.AcceptInteraction())
-            return;
-        if (wait || forceGoAway)
+        if (wait || !Hub.AcceptInteraction())
             return;
         wait = TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), this);
     }
