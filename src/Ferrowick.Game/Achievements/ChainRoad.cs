@@ -35,7 +35,8 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
 
     SceneObject Heading()
     {
-        var heading = new SceneObject("Heading")
+        var wordsWidth = Width - BarWidth - BarGap - WordsLeft;
+        return new("Heading")
         {
             Place = new(AlbumCell.FrameOverhang, 0, Width, HeadingTop + FaceSide + HeadingBottom),
             Children =
@@ -44,29 +45,26 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
                 new Text("Name", Lettering.Heading with { Size = 34 })
                 {
                     Value = chain[0].ChainTitle,
-                    Place = new(WordsLeft, HeadingTop, Width - BarWidth - BarGap - WordsLeft, WordsHeight),
+                    Place = new(WordsLeft, HeadingTop, wordsWidth, WordsHeight),
                 },
+                new Text("Next", Lettering.Remark with { Size = 28 })
+                {
+                    Value = (next ?? chain[^1]).BriefDescription,
+                    Place = new(WordsLeft, HeadingTop + WordsHeight, wordsWidth, WordsHeight),
+                },
+                Progress(new(Width - BarWidth, HeadingTop + (FaceSide - BarHeight) / 2, BarWidth, BarHeight)),
             ],
         };
-        if (next is null)
-            return heading;
-        var barLeft = Width - BarWidth;
-        heading.Add(
-            new Text("Next", Lettering.Remark with { Size = 28 })
-            {
-                Value = next.BriefDescription,
-                Place = new(WordsLeft, HeadingTop + WordsHeight, barLeft - BarGap - WordsLeft, WordsHeight),
-            }
-        );
-        heading.Add(Progress(next, new(barLeft, HeadingTop + (FaceSide - BarHeight) / 2, BarWidth, BarHeight)));
-        return heading;
     }
 
-    static Slider Progress(Achievement next, Place place)
+    /// <summary>The way to the next goal. Where all are claimed, the bar is full and counts them.</summary>
+    Slider Progress(Place place)
     {
-        var words = new Text("Text", Lettering.Progress with { Size = 29 }) { Value = $"{next.GetGoal()} / {next.BriefGoal}" };
-        var bar = Staging.Gauge("Progress", next.CanClaim() ? "green" : "gold", words, place);
-        bar.Value = next.GetProgress();
+        var words = next is null ? $"{chain.Length} / {chain.Length}" : $"{next.GetGoal()} / {next.BriefGoal}";
+        var isReady = next is null || next.CanClaim();
+        var text = new Text("Text", Lettering.Progress with { Size = 29 }) { Value = words };
+        var bar = Staging.Gauge("Progress", isReady ? "green" : "gold", text, place);
+        bar.Value = next?.GetProgress() ?? 1;
         return bar;
     }
 

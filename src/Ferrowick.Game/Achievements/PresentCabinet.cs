@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>
-/// The time traveller beside the cabinet with his presents. Each has its place there: until it has come, only its outline is on the wall.
+/// The time traveller beside the cabinet with his presents. Each has its place there: until it has come, it is only drawn on the
+/// wall in pencil.
 /// </summary>
 sealed class PresentCabinet : SceneObject
 {
@@ -16,14 +17,29 @@ sealed class PresentCabinet : SceneObject
 
     /// <summary>Things stand this far on their plank.</summary>
     const float PlankDepth = 8;
+    const float AboveThings = 10;
+
+    /// <summary>The names are on the front of the plank.</summary>
+    const float NameTop = 16;
     const float NameHeight = 32;
     const float NameMargin = 2;
 
+    // In landscape he stands beside the cabinet, below what he says.
     const float TravellerRoom = 290;
     const float TravellerSize = 470;
+    const float BelowTraveller = 20;
     const float BubbleHeight = 240;
-    const float BubbleOverHead = 410;
+    const float BubbleAboveGround = 410;
+
+    // In portrait he stands over the cabinet, and what he says is at his right.
     const float TallTravellerSize = 230;
+    const float TallBubbleLeft = 190;
+    const float TallBubbleTop = 10;
+    const float TallBubbleWidth = 640;
+    const float TallBubbleHeight = 130;
+    const float TallBubbleTail = 50;
+
+    const float Letters = 34;
 
     const float PencilOpacity = 0.3f;
 
@@ -73,19 +89,19 @@ sealed class PresentCabinet : SceneObject
 
     static SceneObject[] TravellerBeside(string words) =>
         [
-            new Standing("Time traveller", TravellerRoom / 2, TotalHeight - 20, TravellerSize),
+            new Standing("Time traveller", TravellerRoom / 2, TotalHeight - BelowTraveller, TravellerSize),
             Staging.SpeechBubble(
                 words,
-                new(0, TotalHeight - BubbleOverHead - BubbleHeight, TravellerRoom, BubbleHeight),
-                tail: TravellerRoom / 2,
-                letters: 34
+                new(0, TotalHeight - BubbleAboveGround - BubbleHeight, TravellerRoom, BubbleHeight),
+                TravellerRoom / 2,
+                Letters
             ),
         ];
 
     static SceneObject[] TravellerAbove(string words) =>
         [
             new Standing("Time traveller", TallTravellerSize / 2, TallTravellerSize, TallTravellerSize),
-            Staging.SpeechBubble(words, new(TallTravellerSize - 40, 10, 640, 130), tail: 50, letters: 34),
+            Staging.SpeechBubble(words, new(TallBubbleLeft, TallBubbleTop, TallBubbleWidth, TallBubbleHeight), TallBubbleTail, Letters),
         ];
 
     static Image Plank(int shelf) => new("Plank", "Kit/shelf") { Place = Across.Of(Edge + shelf * CellHeight - PlankHeight, PlankHeight) };
@@ -93,7 +109,7 @@ sealed class PresentCabinet : SceneObject
     static SceneObject Present(Item present)
     {
         var has = Hub.itemsCount.ContainsKey(present.name);
-        var side = CellHeight - PlankHeight + PlankDepth - 10;
+        var side = CellHeight - PlankHeight + PlankDepth - AboveThings;
         var picture = new Image("CharImg", present.imgPath)
         {
             Place = Place.At(0.5f, 1, side, side, 0, PlankDepth - PlankHeight),
@@ -102,7 +118,7 @@ sealed class PresentCabinet : SceneObject
         };
         if (!has)
             return new(present.name) { Children = [picture] };
-        var name = Across.Of(CellHeight - PlankHeight + 16, NameHeight, NameMargin);
+        var name = Across.Of(CellHeight - PlankHeight + NameTop, NameHeight, NameMargin);
         return new(present.name)
         {
             Children =

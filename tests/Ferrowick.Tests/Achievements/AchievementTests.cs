@@ -112,13 +112,16 @@ public class AchievementTests
     }
 
     [Fact]
-    public void The_list_of_milestones_counts_a_reported_one_among_all_49()
+    public void The_list_of_milestones_counts_a_reported_one_among_all_49_and_shows_how_near_the_next_are()
     {
         using var game = new GameFixture();
+        Battle.Day = 50;
         Hub.ReportAchievement("achievement_kill_joy");
         MilestoneScreen.Show();
         game.Play(0.5f);
         Assert.Equal("Milestones: 1/49", ((Text)game.Named("MilestoneScreen/Base/Ribbon/Title")).Value);
+        var stamp = MilestoneScreen.instance!.Below<Image>().Single(image => image.Name == "achievement_day_100");
+        Assert.Equal(0.5f, stamp.Below<Slider>().Single().Value);
     }
 
     [Fact]

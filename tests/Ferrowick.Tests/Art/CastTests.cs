@@ -32,6 +32,8 @@ public sealed class CastTests : IDisposable
             from name in new[] { h.heroPath, h.heroTopPath, h.chatPath, h.evolutionPath }
             select name,
             .. BattleEnemyPerDay.Rows.Select(row => row.enemyImgPath),
+            .. Milestone.Rows.Select(milestone => "Stamps/" + milestone.Id),
+            .. MainBehaviour.achievements.Select(achievement => "Chains/" + achievement.stem),
             .. Cast.Pictures.Names,
         ];
         Assert.All(
