@@ -14,8 +14,8 @@ public class AnyPlayTests
         MemberTests.Enrich();
         game.Device.Random = new(seed);
         var trail = new List<string>();
-        // A rebirth or a fast advance is played to its end, because nothing is saved during it.
-        for (var press = 0; press < Presses || Hub.rebirthing || Hub.fastAdvancing; press++)
+        // A rebirth and a fast advance are played to their end, because nothing is saved during them. So is a duel: leaving it has a price.
+        for (var press = 0; press < Presses || Hub.rebirthing || Hub.fastAdvancing || Hub.Duelling; press++)
         {
             var buttons = game.World.Below<Button>().Where(button => button.Running).ToList();
             var button = buttons[chance.Next(buttons.Count)];
