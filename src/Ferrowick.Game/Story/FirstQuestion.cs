@@ -22,6 +22,8 @@ sealed class FirstQuestion : SceneObject
     const float BetweenParts = 0.1f;
     const float ArrivalSeconds = PartSeconds + 2 * BetweenParts;
     const float LongestWait = 1.5f;
+    const float CalmHand = 0.5f;
+    const float LongestTapping = 3;
     const float ToMiddle = 0.25f;
     const float PairOut = 0.12f;
 
@@ -38,6 +40,7 @@ sealed class FirstQuestion : SceneObject
     readonly Pair[] pairs;
 
     readonly Action asked;
+    double pressed;
 
     /// <param name="asked">what happens when the player can see the question</param>
     /// <param name="chosen">what happens when he taps one of the two</param>
@@ -98,7 +101,8 @@ sealed class FirstQuestion : SceneObject
 
     /// <summary>
     /// The town goes dark, and then the answers drop in. Pictures are painted once they are drawn, so the answers lie there unseen until they
-    /// are complete. They take no press before they have arrived, because the player may still be tapping the stone.
+    /// are complete. The player may still be tapping the stone, which lies below them. So they take a press only once he has paused, or
+    /// has seen them for a while.
     /// </summary>
     IEnumerator<Wait> Arrive()
     {
@@ -111,10 +115,15 @@ sealed class FirstQuestion : SceneObject
         asked();
         this.Move(ArrivalSeconds, DropIn);
         yield return Wait.RealSeconds(ArrivalSeconds);
+        var arrived = World.Current.Real.Now;
+        while (World.Current.Real.Now < Math.Min(pressed + CalmHand, arrived + LongestTapping))
+            yield return Wait.Frame;
         board.Touchable = true;
 
         double Waited() => World.Current.Real.Now - begin;
     }
+
+    protected override void OnPressed(Vector2 at) => pressed = World.Current.Real.Now;
 
     /// <summary>The answers and the button come one after the other.</summary>
     void DropIn(float t)

@@ -54,8 +54,13 @@ public class StoryTests
         Hub.unlockedHeroesMenu = true;
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         game.Step(GameFixture.Frame);
-        Assert.False(game.TryClick("AcceptBtn")); // it cannot be seen yet
-        game.Play(1);
+        // He has been tapping the stone, and goes on for two seconds.
+        for (var i = 0; i < 20; i++)
+        {
+            Assert.False(game.TryClick("AcceptBtn"));
+            game.Play(0.07f);
+        }
+        game.Play(0.6f);
         game.World.Input.KeyDown(Key.D2);
         game.Play(0.1f);
         Assert.Equal((int)MainScreens.RUBI, Hub.curScreen);
