@@ -8,7 +8,7 @@ namespace Ferrowick;
 /// </summary>
 public abstract class ListRow : Image
 {
-    protected const float Edge = 14;
+    public const float Edge = 14;
     protected const float Gap = 16;
     const float ButtonBottomMargin = 16;
     const float LevelBarHeight = 34;
@@ -17,7 +17,7 @@ public abstract class ListRow : Image
     const float BurstSeconds = 0.5f;
 
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
-    protected static float PriceWidth => MainCanvas.Wide ? 188 : 230;
+    public static float PriceWidth => MainCanvas.Wide ? 188 : 230;
 
     public readonly Text nameText;
     public readonly PriceButton buyButton;

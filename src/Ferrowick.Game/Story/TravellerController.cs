@@ -2,14 +2,15 @@ namespace Ferrowick;
 
 /// <summary>
 /// The time traveller. Below the row that he visits a strip of night street opens, with his gate at one end, and he walks there to and fro
-/// with a present. A tap anywhere on the street opens his visit.
+/// with a present in golden light. A tap anywhere on the street opens his visit.
 /// </summary>
 public sealed class TravellerController : Button
 {
     /// <summary>In portrait the rows are so wide that everything on the street is larger.</summary>
-    public static float Unit => MainCanvas.Wide ? 1 : 1.3f;
+    static float Unit => MainCanvas.Wide ? 1 : 1.3f;
 
-    static float StreetWidth => ListArea.RowWidth;
+    /// <summary>He walks up to his offer, which stands at the right end.</summary>
+    static float StreetWidth => ListArea.RowWidth - ListRow.PriceWidth - ListRow.Edge;
     static float StreetHeight => 136 * Unit;
     const float AboveStreet = 10;
     const float OpeningSeconds = 0.3f;
@@ -19,23 +20,30 @@ public sealed class TravellerController : Button
     const float UnitsPerSecond = 100;
     static float FigureCanvas => 130 * Unit;
 
-    // The gate stands so far from the end of the street, and he keeps clear of it.
+    // The gate stands so far from the end of the street.
     static float GateWidth => 102 * Unit;
     static float GateHeight => 114 * Unit;
     static float GateMiddle => 64 * Unit;
     static float GateSinks => 4 * Unit;
-    static float Limit => 140 * Unit;
+
+    // How near he comes to his gate, and to the other end of the street, where in portrait his words stand.
+    static float NearGate => 196 * Unit;
+    static float NearEnd => MainCanvas.Wide ? 104 : Greeting.Reach;
 
     /// <summary>He appears and fades over this distance from the middle of the gate.</summary>
     static float GateDepth => 40 * Unit;
 
-    static float PresentSide => 50 * Unit;
-    static float PresentAside => 32 * Unit;
-    static float PresentAboveStreet => 14 * Unit;
+    static float PresentSide => 74 * Unit;
+    static float PresentAside => 54 * Unit;
+    static float PresentAboveStreet => 8 * Unit;
+    static float Light => 24 * Unit;
+    const float HopSeconds = 0.4f;
+    const float HopHeight = 14;
 
     readonly Image gate;
     readonly Figure pivot;
     readonly Image present;
+    readonly TravellerOffer offer;
     readonly Greeting greeting;
     Image? tabMark;
     float x;
@@ -51,18 +59,22 @@ public sealed class TravellerController : Button
         Travel = 3;
         Does = TouchTraveller;
         Clips = true;
-        Place = new(0, 0, StreetWidth, 0);
+        Place = new(0, 0, ListArea.RowWidth, 0);
         Children =
         [
             new Image("Street", "Kit/night-street")
             {
-                Place = new(0, AboveStreet, StreetWidth, StreetHeight),
+                Place = new(0, AboveStreet, ListArea.RowWidth, StreetHeight),
                 Children =
                 [
                     gate = new Image("Gate", "Art/portal"),
+                    present = new Image("Light", "Kit/glow")
+                    {
+                        Children = [new Image("Present", "Icons/gift") { Place = Place.Inside(Light) }],
+                    },
                     pivot = new Figure("Pivot", "Time traveller") { Canvas = FigureCanvas },
-                    present = new Image("Present", "Icons/gift"),
                     greeting = new Greeting(),
+                    offer = new TravellerOffer(),
                 ],
             },
         ];
@@ -75,7 +87,7 @@ public sealed class TravellerController : Button
         set
         {
             field = value;
-            Interactable = !value;
+            Interactable = offer.Active = !value;
             tabMark?.Destroy();
         }
     }
@@ -93,7 +105,12 @@ public sealed class TravellerController : Button
     }
 
     /// <summary>Sets out for a point of the street: 0 is the left end of his walk, 1 the right.</summary>
-    public void GoTo(float part) => HeadFor(Ease.Between(Limit, StreetWidth - Limit, part));
+    public void GoTo(float part)
+    {
+        var gateIsLeft = gateX < StreetWidth / 2;
+        var (left, right) = gateIsLeft ? (NearGate, NearEnd) : (NearEnd, NearGate);
+        HeadFor(Ease.Between(left, StreetWidth - right, part));
+    }
 
     public void Leave(bool left)
     {
@@ -106,7 +123,7 @@ public sealed class TravellerController : Button
         goalX = goal;
         pivot.Mirrored = goalX < x;
         pivot.Rest = "walk";
-        present.Active = Stays && FutureTravellerBehaviour.instance!.BringsPresent;
+        present.Active = offer.IsPresent = Stays && FutureTravellerBehaviour.instance!.BringsPresent;
     }
 
     /// <summary>Walks on for so many seconds. Returns false once he has reached his goal.</summary>
@@ -122,7 +139,7 @@ public sealed class TravellerController : Button
     public void Rest()
     {
         pivot.Rest = "idle";
-        greeting.Hop();
+        present.Move(HopSeconds, t => present.Shift = Flourish.Hop(t, HopHeight));
     }
 
     /// <summary>The gate closes behind him, and then the street.</summary>
@@ -165,15 +182,12 @@ public sealed class TravellerController : Button
     {
         pivot.Place = new(x - FigureCanvas / 2, 0, FigureCanvas, StreetHeight - Pavement);
         pivot.Opacity = present.Opacity = Math.Min(1, Math.Abs(x - gateX) / GateDepth);
-        present.Place = new(
-            x + (pivot.Mirrored ? -PresentAside : PresentAside) - PresentSide / 2,
-            StreetHeight - Pavement - PresentAboveStreet - PresentSide,
-            PresentSide,
-            PresentSide
-        );
-        greeting.Active = pivot.Opacity >= 1 && !wait && Stays;
+        var side = PresentSide + 2 * Light;
+        var hand = x + (pivot.Mirrored ? -PresentAside : PresentAside);
+        present.Place = new(hand - side / 2, StreetHeight - Pavement - PresentAboveStreet - PresentSide - Light, side, side);
+        greeting.Active = !MainCanvas.Wide && pivot.Opacity >= 1 && !wait && Stays;
         if (greeting.Active)
-            greeting.StandBeside(x, StreetWidth, awayFrom: gateX);
+            greeting.StandBeside(x, isRight: gateX < x);
     }
 
     void TouchTraveller()
@@ -186,31 +200,32 @@ public sealed class TravellerController : Button
     protected override void OnDestroyed() => tabMark?.Destroy();
 }
 
-/// <summary>What the traveller says to whoever has not tapped him yet. It stands beside his head, where there is room.</summary>
+/// <summary>What the traveller says to whoever has not tapped him yet. It stands beside him, away from his gate.</summary>
 sealed class Greeting : Image
 {
-    static float BubbleWidth => 172 * TravellerController.Unit;
-    static float BubbleHeight => 92 * TravellerController.Unit;
-    static float Top => 10 * TravellerController.Unit;
+    const float BubbleWidth = 210;
+    const float BubbleHeight = 116;
+    const float Top = 14;
 
     /// <summary>From his middle to the bubble.</summary>
-    static float Distance => 68 * TravellerController.Unit;
-    static float EndOfStreet => 12 * TravellerController.Unit;
-    static float TailWidth => 34 * TravellerController.Unit;
-    static float TailHeight => 24 * TravellerController.Unit;
-    static float TailFromMiddle => 8 * TravellerController.Unit;
-    static float TailShift => 20 * TravellerController.Unit;
+    const float Distance = 146;
+    const float EndOfStreet = 12;
+    const float TailWidth = 44;
+    const float TailHeight = 31;
+    const float TailFromMiddle = 10;
+    const float TailShift = 26;
     const float PopSeconds = 0.15f;
-    const float HopSeconds = 0.4f;
+
+    /// <summary>So much room he needs on the side on which it stands.</summary>
+    public const float Reach = Distance + BubbleWidth + EndOfStreet;
 
     readonly Image tail;
-    bool? isRight;
 
     public Greeting()
         : base("Greeting", "Kit/tooltip") =>
         Children = [
             tail = new Image("Tail", "Kit/tooltip-tail"),
-            new Text("Words", Lettering.Body with { Size = 28 * TravellerController.Unit, Weight = Weight.ExtraBold })
+            new Text("Words", Lettering.Body with { Weight = Weight.ExtraBold })
             {
                 Key = "traveller_greeting",
                 Place = Place.Inside(10, 2, 10, 8),
@@ -218,25 +233,13 @@ sealed class Greeting : Image
         ];
 
     /// <param name="x">where the traveller stands</param>
-    /// <param name="awayFrom">the side of the street on which it stands only if it must</param>
-    public void StandBeside(float x, float street, float awayFrom)
+    public void StandBeside(float x, bool isRight)
     {
-        var reach = Distance + BubbleWidth + EndOfStreet;
-        var right = awayFrom < street / 2 ? x + reach <= street : x < reach;
-        Place = new(right ? x + Distance : x - Distance - BubbleWidth, Top, BubbleWidth, BubbleHeight);
-        if (right == isRight)
-            return;
-        isRight = right;
-        tail.Turn = right ? -90 : 90;
-        tail.Place = Place.At(right ? 0 : 1, 0.5f, TailWidth, TailHeight, right ? -TailShift : TailShift, TailFromMiddle);
-        Pivot = new(right ? 0 : 1, 0.5f);
-        Pop();
+        Place = new(isRight ? x + Distance : x - Distance - BubbleWidth, Top, BubbleWidth, BubbleHeight);
+        tail.Turn = isRight ? -90 : 90;
+        tail.Place = Place.At(isRight ? 0 : 1, 0.5f, TailWidth, TailHeight, isRight ? -TailShift : TailShift, TailFromMiddle);
+        Pivot = new(isRight ? 0 : 1, 0.5f);
     }
 
-    /// <summary>Catches the eye for a moment.</summary>
-    public void Hop() => this.Move(HopSeconds, t => Shift = Flourish.Hop(t, height: 8));
-
-    protected override void OnEnabled() => Pop();
-
-    void Pop() => this.Move(PopSeconds, t => Scale = new(Ease.Out(t)));
+    protected override void OnEnabled() => this.Move(PopSeconds, t => Scale = new(Ease.Out(t)));
 }
