@@ -81,12 +81,8 @@ static class BarPieces
     /// <summary>A list that scrolls, with room for its scrollbar to the right of its rows.</summary>
     public static ScrollView ScrollingList(string name, Place place, float gap, float barRoom = ScrollbarRoom)
     {
-        const float BarWidth = 20;
         const float BarOverhang = 2;
-        var bar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-        {
-            Place = new(place.Width - BarWidth + BarOverhang, 0, BarWidth, place.Height),
-        };
+        var bar = ListEdges.Scrollbar(gap: BarOverhang - ListEdges.ScrollbarWidth);
         return new(name, new Column("Content") { Gap = gap, Place = new(0, 0, place.Width - barRoom, 0) }, bar) { Place = place };
     }
 

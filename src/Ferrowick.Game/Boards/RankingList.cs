@@ -9,7 +9,6 @@ public sealed class RankingList : ScrollView
     const float Side = 4;
     const float Above = 10;
     const float Below = 24;
-    const float FadeHeight = 44;
     const float BarTop = 10;
     const float BelowBar = 6;
 
@@ -25,17 +24,10 @@ public sealed class RankingList : ScrollView
 
     /// <summary>Its scrollbar stands just outside its right edge: leave 30 units free there.</summary>
     public RankingList(string name, RankingKind kind)
-        : base(
-            name,
-            new Column("Content") { Place = Across.Of(0, 0), Arranges = false },
-            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-            {
-                Place = new(10, BarTop, 20, -BarTop - BelowBar) { Anchors = new(1, 0, 1, 1) },
-            }
-        )
+        : base(name, new Column("Content") { Place = Across.Of(0, 0), Arranges = false }, ListEdges.Scrollbar(gap: 10, BarTop, BelowBar))
     {
         this.kind = kind;
-        Add(new Fade(this) { Place = new(0, -FadeHeight, 0, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
+        this.AddFade();
         Rolled = CheckVisibleElements;
     }
 

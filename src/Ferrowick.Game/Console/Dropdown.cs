@@ -50,7 +50,6 @@ public sealed class Dropdown : Button
     {
         const float RowHeight = 56;
         const float Margin = 16;
-        const float BarWidth = 18;
         const float BeforeBar = 4;
         const float Indent = 12;
         const float NarrowestWidth = 240;
@@ -67,13 +66,10 @@ public sealed class Dropdown : Button
             Order = Orders.Screen;
             var rows = new Column("Content")
             {
-                Place = new(0, 0, -BarWidth - BeforeBar, 0) { Anchors = new(0, 0, 1, 0) },
+                Place = new(0, 0, -ListEdges.ScrollbarWidth - BeforeBar, 0) { Anchors = new(0, 0, 1, 0) },
                 Children = [.. owner.Options.Select(Row)],
             };
-            var bar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-            {
-                Place = new(-BarWidth, 0, BarWidth, 0) { Anchors = new(1, 0, 1, 1) },
-            };
+            var bar = ListEdges.Scrollbar(gap: -ListEdges.ScrollbarWidth);
             var list = new ScrollView("List", rows, bar) { Place = Place.Inside(Margin) };
             Add(new Button("Beside") { Place = Place.Fill, Touched = Destroy });
             Add(

@@ -59,7 +59,7 @@ sealed class LetterGifts : Image
             Children = allRewards,
         };
         rewardsContent.Clear();
-        rewardsContent.Add(new ScrollView("Gifts", grid, MailboxScreenManager.Bar(beside: 6)) { Place = new(0, 0, room, GiftsHeight) });
+        rewardsContent.Add(new ScrollView("Gifts", grid, ListEdges.Scrollbar(gap: 6)) { Place = new(0, 0, room, GiftsHeight) });
         Active = rewards.Length > 0;
         ShowClaimed(claimed);
     }

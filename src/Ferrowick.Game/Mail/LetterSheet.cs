@@ -51,7 +51,7 @@ sealed class LetterSheet : Image
             body = new ScrollView(
                 "Body",
                 new Column("Content") { Place = Across.Of(0, 0), Children = [letterDesc] },
-                MailboxScreenManager.Bar(beside: 10)
+                ListEdges.Scrollbar(gap: 10)
             ),
         ];
         slide = Attach(

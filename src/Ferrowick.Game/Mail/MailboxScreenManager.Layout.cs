@@ -51,10 +51,6 @@ public sealed partial class MailboxScreenManager
     static RoundButton Arrow(string name, string icon, Action turn) =>
         new(name, icon, ArrowSide) { Opens = turn, Place = new(0, 0, ArrowSide, ArrowSide) };
 
-    /// <param name="beside">how far it stands to the right of its list</param>
-    internal static Scrollbar Bar(float beside) =>
-        new("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb") { Place = new(beside, 0, 18, 0) { Anchors = new(1, 0, 1, 1) } };
-
     /// <summary>The toast, with a dozing fox, that shows in place of an empty mailbox.</summary>
     static void ShowNoLetters()
     {

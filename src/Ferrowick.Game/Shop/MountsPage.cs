@@ -4,7 +4,6 @@ namespace Ferrowick;
 sealed class MountsPage : ShopPage
 {
     const float CardGap = 20;
-    const float FadeHeight = 30;
 
     readonly Grid content;
     readonly List<MountItemUI> cards;
@@ -23,16 +22,13 @@ sealed class MountsPage : ShopPage
                 Gap = CardGap,
                 Padding = (side, 0, side, CardGap),
             },
-            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-            {
-                Place = new(4, 0, 18, 0) { Anchors = new(1, 0, 1, 1) },
-            }
+            ListEdges.Scrollbar(gap: 4)
         )
         {
             Place = Place.Fill,
         };
         Children = [list];
-        list.Add(new Fade(list) { Place = new(0, -FadeHeight, 0, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
+        list.AddFade();
         var mounts = MainBehaviour.EffectiveItemsSorted.Where(item => item.slotType == ItemType.MOUNT).ToList();
         cards = [.. mounts.Select(mount => content.Add(new MountItemUI(mount)))];
         awaited = [.. mounts.Select(mount => content.Add(MountItemUI.Awaited(mount)))];

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>The panel of one tab: a line of text and the buy steps, and below them the list.</summary>
@@ -217,28 +215,4 @@ public sealed class ListArea : SceneObject
             Width = Panel.Width - 2 * Margin - ScrollbarRoom,
             Height = Panel.Height - ListTop - ListBottomMargin,
         };
-}
-
-/// <summary>Fades the lower end of a list into the parchment while there is more to scroll to.</summary>
-sealed class Fade(ScrollView list) : StillImage("Fade")
-{
-    public const float FadeHeight = 44;
-
-    static readonly SKPaint paint = new()
-    {
-        Shader = SKShader.CreateLinearGradient(
-            new(0, 0),
-            new(0, FadeHeight),
-            [Lettering.Cream.WithAlpha(0), Lettering.Cream],
-            SKShaderTileMode.Clamp
-        ),
-    };
-
-    protected override void OnFrame() => Opacity = Math.Min(1, (list.Longest - list.Offset) / FadeHeight);
-
-    protected override void Paint(SKCanvas canvas, int width, int height, float scale)
-    {
-        canvas.Scale(scale);
-        canvas.DrawPaint(paint);
-    }
 }
