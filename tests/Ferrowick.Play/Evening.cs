@@ -30,7 +30,8 @@ sealed partial class Evening(string gameProgram, string serverProgram, string fo
     public void Play()
     {
         var nel = Open("Nel", machine: Arabic);
-        nel.Click("HQScreen/Page/Skip", until: () => nel.Offers("Cave/Stone"));
+        nel.Click("HQScreen/Page/Skip", until: () => nel.Offers("SelectGender/Board/AcceptBtn"));
+        nel.Click("SelectGender/Board/AcceptBtn", until: () => nel.Offers("Cave/Stone"));
         TapAndBuy(nel);
         nel.ShutDown();
         Tell("A newcomer without a server has skipped the comic, tapped and bought, on a machine set to Arabic.");
