@@ -30,6 +30,10 @@ public sealed class BattleField : SceneObject
     const float StarShare = 0.42f;
     const float StarSpread = 0.25f;
 
+    // The ring around the player's feet: its width for his size, and its height for its width.
+    const float OwnPlaceWidth = 0.85f;
+    const float OwnPlaceFlatness = 0.35f;
+
     static readonly Vector2 StarFromFeet = new(-0.24f, -0.3f);
 
     /// <summary>Somebody smaller than this may stand in a crowd, with rows behind him.</summary>
@@ -54,6 +58,7 @@ public sealed class BattleField : SceneObject
 
     readonly (Vector2 At, float Size, double Since)[] stars = new (Vector2, float, double)[MostStars];
     readonly Painted?[] starPictures = new Painted?[MostStars];
+    Painted? ownPlace;
     int nextStar;
     int drawnHash;
     int cheersPrepared;
@@ -159,6 +164,7 @@ public sealed class BattleField : SceneObject
     {
         if (Figures.instance is not { } figures)
             return;
+        DrawOwnPlace(painter);
         foreach (var fighter in standing)
             fighter.DrawShadow(painter, figures, At(fighter));
         if (beaten != null)
@@ -171,6 +177,17 @@ public sealed class BattleField : SceneObject
         DrawBars(painter);
         DrawStars(painter);
         PrepareNextCheer(painter, figures);
+    }
+
+    /// <summary>A ring of light on the ground, by which the player finds himself among his heroes.</summary>
+    void DrawOwnPlace(Painter painter)
+    {
+        if (!Battle.alies.TryGetValue("player", out var player))
+            return;
+        var width = OwnPlaceWidth * player.size;
+        var height = OwnPlaceFlatness * width;
+        var feet = At(player);
+        painter.Picture(ref ownPlace, "Art/own-place", feet.X - width / 2, feet.Y - height / 2, width, height);
     }
 
     /// <summary>

@@ -26,7 +26,7 @@ public abstract class Fighter : FighterFigure
     /// <summary>Gives him a place in a formation. It only sets <see cref="home"/>: he walks there by himself.</summary>
     public void Stand(in Formation formation, int place)
     {
-        size = formation.Size;
+        size = formation.SizeAt(place);
         home = formation.Place(place);
         (column, row) = formation.Cell(place);
         far = formation.Rows > 2 ? row : 0;

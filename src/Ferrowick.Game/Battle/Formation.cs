@@ -34,6 +34,12 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
     const float BetweenHeroes = 0.54f;
     const float BetweenEnemies = 0.38f;
 
+    /// <summary>The player himself is drawn no smaller, however many heroes he has.</summary>
+    const float SmallestLeader = 126;
+
+    /// <summary>How far the player stands before a crowd of heroes, as a share of their size.</summary>
+    const float LeadShare = 0.45f;
+
     /// <summary>Half the width of the street.</summary>
     public static float Half => World.Current.Stage.Wide ? LandscapeHalf : PortraitHalf;
 
@@ -53,9 +59,13 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
             _ => (5, 92 * narrow, 92 * narrow * between),
         };
         var columns = (number + rows - 1) / rows;
-        var room = (Half - Margin - FreeMiddle - Overhang * size) / Math.Max(1, columns - 0.5f);
-        return new(rows, columns, size, depth, Math.Clamp(room, NarrowestStep * size, WidestStep * size), side);
+        var lead = side < 0 && rows > 2 ? LeadShare * size : 0;
+        var room = (Half - Margin - FreeMiddle - lead - Overhang * size) / Math.Max(1, columns - 0.5f);
+        return new(rows, columns, size, depth, Math.Clamp(room, NarrowestStep * size, WidestStep * size), side) { Lead = lead };
     }
+
+    /// <summary>How far the player stands before all others.</summary>
+    public float Lead { get; private init; }
 
     public static Formation Boss => new(Rows: 1, Columns: 1, BossSize, Depth: 0, Step: 0, Side: 0);
 
@@ -83,6 +93,9 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
         if (Side == 0)
             return new(Half - BossEdge, 2);
         var (column, row) = Cell(place);
-        return new(Side * (FreeMiddle + Step * (column + row % 2 * 0.5f)), Depth * row);
+        var lead = place == 0 ? 0 : Lead;
+        return new(Side * (FreeMiddle + lead + Step * (column + row % 2 * 0.5f)), Depth * row);
     }
+
+    public float SizeAt(int place) => place == 0 && Side < 0 ? Math.Max(Size, SmallestLeader) : Size;
 }
