@@ -14,15 +14,15 @@ public sealed partial class MainCanvas
     /// <summary>A number starts this share of a fighter's height above his middle.</summary>
     const float AboveFighter = 0.35f;
 
-    /// <summary>The numbers of blows have two lines. One that begins in the upper line is not met by one that ends in the lower.</summary>
-    const float LineOfHits = Floating.Rise + 50;
+    /// <summary>Two numbers of blows rise side by side, over the heads of those who fight.</summary>
+    const float BesideHit = 230;
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
 
     /// <summary>Late in the game a number is nearly as wide as the cave, so two of them rise one above the other.</summary>
     readonly NumberFan longTapNumbers = new(new(0, -40), new(0, -120));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
-    readonly NumberCrowd hitNumbers = new(room: new(230, LineOfHits));
+    readonly NumberCrowd hitNumbers = new(room: new(BesideHit, Floating.Rise + 50));
     readonly NumberCrowd pickaxeNumbers = new(room: new(200, 100));
     double lastDmgSendTime = -1;
 
@@ -84,7 +84,7 @@ public sealed partial class MainCanvas
             return;
         var at = Above(fighter);
         if (!hitNumbers.HasRoom(at))
-            at.Y -= LineOfHits;
+            at.X += BesideHit;
         if (!hitNumbers.HasRoom(at))
             return;
         lastDmgSendTime = World.Current.Real.Now;
