@@ -18,7 +18,7 @@ public sealed class PriceButton : PushButton
     const float Lift = 4;
 
     // The room for the two lines of text.
-    const float SideMargin = 9;
+    const float SideMargin = 12;
     const float LinesTop = 12;
     const float LinesBottomMargin = 10;
 
@@ -29,8 +29,8 @@ public sealed class PriceButton : PushButton
 
     // The letters of a price with a unit of so many letters, as shares of the usual size.
     const int LongUnit = 2;
-    const float DigitsShare = 0.9f;
-    const float UnitShare = 0.7f;
+    const float DigitsShare = 0.84f;
+    const float UnitShare = 0.67f;
 
     // Where the price has larger letters
     const float LargeRim = 3;

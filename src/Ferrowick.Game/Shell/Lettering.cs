@@ -46,8 +46,8 @@ public static class Lettering
         Remark = Plain(25, Note, Align.Left, Weight.SemiBold),
         Step = Plain(27, Brown, Align.Centre),
         Buy = Plain(24, new(0x1F, 0x4D, 0x18), Align.Centre),
-        Tab = Plain(23, Brown, Align.Centre),
-        TabAway = Plain(23, new(0xF0, 0xDC, 0xB4), Align.Centre),
+        Tab = Plain(23, Brown, Align.Centre) with { Narrow = true },
+        TabAway = Tab with { Colour = new(0xF0, 0xDC, 0xB4) },
         Toast = White(32, 0);
 
     /// <summary>
