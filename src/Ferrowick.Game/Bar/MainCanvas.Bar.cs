@@ -8,7 +8,7 @@ public sealed partial class MainCanvas
     void BindBarButton()
     {
         topView.barButton.Opens = ShowBar;
-        topView.barButton.alert.Quiet = true;
+        topView.barButton.CallSoftly();
         Every(
             0,
             BarAlertPeriod,

@@ -11,6 +11,8 @@ public sealed class LandPortal : SceneObject
     readonly Animator animator;
     bool collapsing;
 
+    public Dot Alert => button.alert;
+
     public LandPortal()
         : base("Portal")
     {

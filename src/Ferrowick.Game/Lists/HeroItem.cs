@@ -44,6 +44,7 @@ public sealed class HeroItem : LevelRow<Hero>
 
         // His own row has something new for him to wear or ride. The other rows ask for a price.
         alertEvolve.Quiet = !IsMain;
+        alertEvolve.Waits = IsMain;
     }
 
     public override bool IsMain => reference.name == "player";

@@ -9,7 +9,7 @@ public sealed class HeroList : RowList
         var heading = Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count);
         area.Head(heading, steps: true);
         heading.Place = heading.Place with { Width = 206 };
-        var news = new OneTimeAlert("all_heroes_seen") { Place = Place.At(1, 0, 24, 24, 4, -6), Wanted = true };
+        var news = new OneTimeAlert("all_heroes_seen") { Place = Place.At(1, 0, 20, 20, 2, -4), Wanted = true };
         heading.Parent!.Add(
             new Button("AllHeroes", "Kit/segment")
             {

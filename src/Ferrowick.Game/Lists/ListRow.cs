@@ -46,7 +46,7 @@ public abstract class ListRow : Image
                 Does = Buy,
                 Place = Place.At(1, 0, PriceWidth, Place.Height - Edge - ButtonBottomMargin, -Edge, Edge),
             },
-            alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36) },
+            alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36), Waits = true },
         ];
     }
 

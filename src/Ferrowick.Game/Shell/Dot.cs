@@ -9,6 +9,9 @@ public class Dot : Image
     const string Loud = "Kit/badge";
     const string Golden = "Kit/badge-quiet";
 
+    /// <summary>The size of a dot that waits, as a share of one that calls.</summary>
+    const float WaitingSize = 0.56f;
+
     static readonly Vector2 Inwards = new(-10, -10);
 
     public Dot(string name = "Alert")
@@ -23,5 +26,11 @@ public class Dot : Image
             Picture = value ? Golden : Loud;
             Shift = value ? Inwards : default;
         }
+    }
+
+    /// <summary>Another dot calls the player first, so this one is only a small point.</summary>
+    public bool Waits
+    {
+        set => Scale = new(value ? WaitingSize : 1);
     }
 }

@@ -41,6 +41,7 @@ public class RoundButton : Button
     const float AlertSide = 34;
     const float AlertOverlap = 31;
     const float AlertRise = 5;
+    const float LightInset = 8;
 
     public readonly Dot alert;
     protected readonly Image icon;
@@ -58,6 +59,14 @@ public class RoundButton : Button
             Clicked = value;
             Active = true;
         }
+    }
+
+    /// <summary>A light behind the icon takes the place of the red dot, for what can be done but is neither new nor free.</summary>
+    public void CallSoftly()
+    {
+        alert.Picture = "Kit/glow";
+        alert.Place = Place.Inside(LightInset);
+        alert.Index = 0;
     }
 
     public RoundButton(string name, string icon, float size, string? key = null)

@@ -12,7 +12,7 @@ public sealed partial class MainCanvas
         BindStanding();
         BindInvitations();
         topView.landIconBtn.Clicked = ShowKingdomMap;
-        topView.landIconBtn.alert.Quiet = true;
+        topView.landIconBtn.CallSoftly();
         topView.cityThings.achievementsButton.Clicked = ShowAchievements;
         topView.globalBossButton.Clicked = () => ShowGlobalBoss(silentInit: false);
         topView.shopButton.Opens = ShowShop;

@@ -104,6 +104,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         Hub.Calls.RegionWarning += key => ShowWarning(World.Current.Texts[key], Orders.OverLands);
         Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         BindButtons();
+        Attach(new OneCall(topView, tabs));
         BindReturn();
         BindRebirth();
         Hub.Calls.NewBuilding += NewArrivalScreen.Show;

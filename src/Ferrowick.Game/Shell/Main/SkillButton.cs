@@ -10,7 +10,7 @@ public sealed class SkillButton : Button
     const float IconLift = 4;
     const float LockTextMargin = 10;
     const float CooldownFromFoot = 38;
-    const float AlertOverlap = 32;
+    const float LightInset = 10;
     const float GlowSeconds = 0.9f;
     const float RingSteps = 100;
 
@@ -39,6 +39,8 @@ public sealed class SkillButton : Button
         Children =
         [
             glow = new Image("Glow", "Kit/glow") { Place = Place.Inside(-16), Active = false },
+            // A skill that he has never used shines.
+            alert = new OneTimeAlert($"skill_seen_{Name}") { Picture = "Kit/glow", Place = Place.Inside(LightInset) },
             this.icon = new Image("Icon", icon) { Place = new(Inset, Inset - IconLift, Side - 2 * Inset, Side - 2 * Inset) },
             shade = new Image("CooldownFill", "Kit/skill-shade")
             {
@@ -61,7 +63,6 @@ public sealed class SkillButton : Button
                 Place = new(LockTextMargin, 18, Side - 2 * LockTextMargin, 62),
             },
             cooldownText = new Text("CooldownText", Lettering.Small) { Place = new(0, Side - CooldownFromFoot, Side, 34) },
-            alert = new OneTimeAlert($"skill_seen_{Name}") { Place = new(Side - AlertOverlap, -2, 32, 32) },
         ];
     }
 

@@ -27,7 +27,7 @@ public sealed class StrengthChip : Button
 
     static readonly SKColor RuleColour = new(0x5B, 0x4C, 0x86);
 
-    public readonly Image cpAlert;
+    public readonly Dot cpAlert;
 
     /// <summary>The combat power. Whoever shows it in its place hides it meanwhile.</summary>
     public readonly Text power;

@@ -9,11 +9,13 @@ public sealed class Tab : Button
     const float LandingSeconds = 0.2f;
     const float HopHeight = 22;
     const float HammerDegrees = 40;
+    const float PaleIcon = 0.55f;
+    const float LandscapeLetters = 21;
 
     /// <summary>How much lower the face of a tab that is not chosen begins. The chosen face rises by as much.</summary>
     const float RiseHeight = 8;
 
-    static readonly Place NamePlace = Across.Of(y: 61, height: 30, margin: 11);
+    static readonly Place NamePlace = Across.Of(y: 61, height: 30, margin: 6);
 
     /// <summary>The face while another tab is chosen.</summary>
     public readonly SceneObject clicked;
@@ -35,6 +37,9 @@ public sealed class Tab : Button
         hammered = 1;
     int language;
 
+    /// <summary>In landscape the tabs are narrow. So that no name is squeezed more than its neighbours, all are a little smaller there.</summary>
+    static TextStyle Sized(TextStyle name) => MainCanvas.Wide ? name with { Size = LandscapeLetters } : name;
+
     public Tab(int index, string key, string icon)
         : base($"Tab{index}")
     {
@@ -53,8 +58,8 @@ public sealed class Tab : Button
                     face = new Image("Face", "Kit/tab-inactive") { Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -18) },
                     this.icon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 8) },
                     padlock = new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0, 38, 38, 22, 26) },
-                    text = new Text("Text", Lettering.TabAway) { Key = key, Place = NamePlace },
-                    lockedText = new Text("LockedText", Lettering.TabAway) { Place = NamePlace },
+                    text = new Text("Text", Sized(Lettering.TabAway)) { Key = key, Place = NamePlace },
+                    lockedText = new Text("LockedText", Sized(Lettering.TabAway)) { Place = NamePlace },
                 ],
             },
             unclicked = new SceneObject("Unclicked")
@@ -66,7 +71,7 @@ public sealed class Tab : Button
                     new Image("Face", "Kit/tab-active") { Place = Place.Fill },
                     // As large as the other face's icon, so that it is painted already when the tab is chosen for the first time.
                     chosenIcon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 12) },
-                    new Text("Text", Lettering.Tab) { Key = key, Place = Across.Of(y: 72, height: 30, margin: 14) },
+                    new Text("Text", Sized(Lettering.Tab)) { Key = key, Place = Across.Of(y: 72, height: 30, margin: 9) },
                 ],
             },
             new Reading<Key>(
@@ -87,6 +92,12 @@ public sealed class Tab : Button
             },
             alert = new Dot { Place = Place.At(1, 0, 34, 34, 8, -4) },
         ];
+    }
+
+    /// <summary>Whether the player can do or afford anything there. The icon is pale while he can't.</summary>
+    public bool HasOffer
+    {
+        set => icon.Opacity = value ? 1 : PaleIcon;
     }
 
     public bool Chosen
@@ -144,7 +155,6 @@ public sealed class Tab : Button
         open = !locked;
         face.Picture = locked ? "Kit/tab-locked" : "Kit/tab-inactive";
         icon.Grey = locked;
-        icon.Opacity = locked ? 0.6f : 1;
         padlock.Active = locked;
         lockedText.Active = locked;
         text.Active = !locked;

@@ -71,11 +71,11 @@ public sealed class Tabs : Canvas
             var dots = MainCanvas.instance!.alerts[i];
             lists[i].rows.CheckAlerts();
             dots.RemoveAll(dot => dot.Destroyed);
-            all[i].alert.Active = Hub.IsOpen(i) && dots.Exists(dot => dot.Active);
-            all[i].alert.Quiet = !dots.Exists(dot => dot is { Active: true, Quiet: false });
+            all[i].alert.Active = Hub.IsOpen(i) && dots.Exists(dot => dot is { Active: true, Quiet: false });
+            all[i].HasOffer = Hub.IsOpen(i) && dots.Exists(dot => dot.Active);
         }
-        var pets = all[MainBehaviour.PetsTab].alert;
-        pets.Active = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
-        pets.Quiet = !Hub.CanHatchAnyEgg;
+        var pets = all[MainBehaviour.PetsTab];
+        pets.alert.Active = Hub.canAcessPets && Hub.CanHatchAnyEgg;
+        pets.HasOffer = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
     }
 }
