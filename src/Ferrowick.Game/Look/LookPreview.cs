@@ -12,11 +12,15 @@ public sealed class LookPreview : SceneObject
 
     const float PlaqueHeight = 64;
 
-    /// <summary>The doll stands this far above the lower edge, clear of the name sign.</summary>
-    const float DollLift = 74;
+    /// <summary>The doll stands this far above the lower edge: clear of the name sign in landscape, beside it in portrait.</summary>
+    static float DollLift => MainCanvas.Wide ? 74 : 44;
 
-    /// <summary>How high the doll and the framed head are, as a share of the picture.</summary>
-    const float FigureShare = 0.86f;
+    /// <summary>The tallest hats and swords reach so many times the doll's canvas above his feet.</summary>
+    const float TallestOutfit = 1.02f;
+
+    /// <summary>How high the framed head is, as a share of the picture.</summary>
+    const float CardShare = 0.86f;
+    const float Rim = 9;
 
     /// <summary>The highest border reaches the upper edge of its drawing.</summary>
     const float CardTop = 10;
@@ -31,17 +35,18 @@ public sealed class LookPreview : SceneObject
     public LookPreview(float width, float height)
         : base("Preview")
     {
-        var cardSide = height * FigureShare;
+        var cardSide = height * CardShare;
+        var dollSide = (height - 2 * Rim - DollLift) / TallestOutfit;
         Children =
         [
             new FramedScene(
                 "Window",
                 background = new Scenery("") { Place = Place.Inside(0, 0, 0, -26) },
-                doll = new Doll { Canvas = height * FigureShare, Place = Place.Inside(0, 0, 0, DollLift) },
+                doll = new Doll { Canvas = dollSide, Place = Place.Inside(0, 0, 0, DollLift) },
                 card = new Avatar("Card") { Place = Place.At(0.5f, 0, cardSide, cardSide, 0, CardTop), Active = false }
             )
             {
-                Rim = 9,
+                Rim = Rim,
                 Place = Place.Fill,
             },
             plaque = new Image("Plaque", "Kit/chip")

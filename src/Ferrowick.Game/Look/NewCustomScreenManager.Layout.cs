@@ -49,7 +49,7 @@ public sealed partial class NewCustomScreenManager
     static float PanelHeight => Wide ? 896 : 1700;
     static float TabWidth => Wide ? 318 : 300;
     static float PreviewWidth => Wide ? 626 : PanelWidth - 2 * Margin;
-    static float PreviewHeight => (Wide ? 608 : 580) - OutfitsRoom;
+    static float PreviewHeight => (Wide ? 590 : 580) - OutfitsRoom;
     static float PreviewBottom => PreviewTop + PreviewHeight;
     static float OutfitsTop => PreviewBottom + BelowSign;
 

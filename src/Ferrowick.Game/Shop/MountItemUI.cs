@@ -12,20 +12,26 @@ public sealed class MountItemUI : Image
 
     /// <summary>Room between a mount and the upper and lower edge of its light.</summary>
     const float AirAround = 12;
+    const float PowerWidth = 124;
     const float PowerHeight = 44;
     const float PriceSize = 42;
 
     // Below the light: a line with the name, then the button.
     const float NameGap = 3;
     const float NameHeight = 50;
+    const float NameLeft = 18;
+    const float NameGapToPower = 6;
     const float ButtonGap = 6;
     const float ButtonHeight = 76;
     const float ButtonInset = 14;
 
-    public static float CardWidth => MainCanvas.Wide ? 414 : 476;
+    public static float CardWidth => MainCanvas.Wide ? 405 : 459;
     public static float CardHeight => LightInset + LightHeight + NameGap + NameHeight + ButtonGap + ButtonHeight + ButtonInset;
     static float LightHeight => MainCanvas.Wide ? 192 : 236;
     static float NameTop => LightInset + LightHeight + NameGap;
+
+    /// <summary>Even the longest name fits beside the combat power without narrower letters.</summary>
+    static TextStyle NameStyle => Lettering.RowName with { Size = MainCanvas.Wide ? 28 : 33 };
     static Place ButtonPlace => new(ButtonInset, NameTop + NameHeight + ButtonGap, CardWidth - 2 * ButtonInset, ButtonHeight);
 
     static readonly SKColor Silhouette = new(0x5A, 0x4A, 0x70);
@@ -48,10 +54,10 @@ public sealed class MountItemUI : Image
                 Place = Place.At(1, 0, InfoSide, InfoSide, -CornerInset, CornerInset),
                 Opens = () => MountStatsScreenManager.Show(mount),
             },
-            new Text("MountName", Lettering.RowName with { Size = 33 })
+            new Text("MountName", NameStyle)
             {
                 Key = "Misc/" + mount.name,
-                Place = new(20, NameTop, CardWidth - 174, NameHeight),
+                Place = new(NameLeft, NameTop, CardWidth - NameLeft - NameGapToPower - PowerWidth - CornerInset, NameHeight),
             },
             power = new Chip(
                 "Power",
@@ -60,7 +66,7 @@ public sealed class MountItemUI : Image
                 PowerHeight
             )
             {
-                Place = Place.At(1, 0, 124, PowerHeight, -18, NameTop + (NameHeight - PowerHeight) / 2),
+                Place = Place.At(1, 0, PowerWidth, PowerHeight, -CornerInset, NameTop + (NameHeight - PowerHeight) / 2),
             },
             buyButton = new PriceButton("BuyButton", "Icons/coin")
             {
@@ -103,7 +109,7 @@ public sealed class MountItemUI : Image
             Children =
             [
                 .. OnShow(mount, Silhouette),
-                new Text("MountName", Lettering.RowName with { Size = 33, Align = Align.Centre })
+                new Text("MountName", NameStyle with { Align = Align.Centre })
                 {
                     Key = "Misc/" + mount.name,
                     Place = Across.Of(NameTop, NameHeight, margin: 20),

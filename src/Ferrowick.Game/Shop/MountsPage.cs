@@ -4,6 +4,7 @@ namespace Ferrowick;
 sealed class MountsPage : ShopPage
 {
     const float CardGap = 20;
+    const float ScrollbarGap = 14;
 
     readonly Grid content;
     readonly List<MountItemUI> cards;
@@ -12,23 +13,18 @@ sealed class MountsPage : ShopPage
     public MountsPage()
         : base("Mounts")
     {
-        var columns = Wide ? 4 : 2;
-        var side = (PageWidth - columns * MountItemUI.CardWidth - (columns - 1) * CardGap) / 2;
-        var list = new ScrollView(
-            "List",
-            content = new Grid("Content", columns, MountItemUI.CardWidth, MountItemUI.CardHeight)
-            {
-                Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
-                Gap = CardGap,
-                Padding = (side, 0, side, CardGap),
-            },
-            ListEdges.Scrollbar(gap: 4)
-        )
+        content = new Grid("Content", Wide ? 4 : 2, MountItemUI.CardWidth, MountItemUI.CardHeight)
         {
-            Place = Place.Fill,
+            Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
+            Gap = CardGap,
+            Padding = (0, 0, 0, CardGap),
         };
-        Children = [list];
+        var list = new ScrollView("List", content, ListEdges.Scrollbar(ScrollbarGap))
+        {
+            Place = Place.Inside(left: 0, top: 0, right: ScrollbarGap + ListEdges.ScrollbarWidth, bottom: 0),
+        };
         list.AddFade();
+        Children = [list];
         var mounts = MainBehaviour.EffectiveItemsSorted.Where(item => item.slotType == ItemType.MOUNT).ToList();
         cards = [.. mounts.Select(mount => content.Add(new MountItemUI(mount)))];
         awaited = [.. mounts.Select(mount => content.Add(MountItemUI.Awaited(mount)))];

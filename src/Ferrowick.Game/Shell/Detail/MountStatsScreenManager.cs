@@ -6,7 +6,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float BoardWidth = 1020;
     const float Inner = BoardWidth - 2 * Margin;
 
-    const float ViewHeight = 466;
+    const float ViewHeight = 496;
 
     // What stands in the view counts from its window.
     const float ViewWidth = Inner - 2 * FramedScene.Frame;
@@ -22,10 +22,10 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float MountAcross = 0.63f;
     const float BadgeSide = 104;
 
-    // The price stands in the sky, above the player.
+    // The price hangs in the sky, above the highest hat that the player can wear.
     const float PriceInset = 28;
-    const float PriceWidth = 246;
-    const float PriceHeight = 74;
+    const float PriceWidth = 232;
+    const float PriceHeight = 68;
 
     const float FactHeight = 72;
     const float GapBetweenFacts = 8;
@@ -107,7 +107,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         new(
             "Price",
             "Icons/coin",
-            new Text("Coins", Lettering.Chip with { Size = 42 }) { Value = MainBehaviour.InFull(coins) },
+            new Text("Coins", Lettering.Chip with { Size = 40 }) { Value = MainBehaviour.InFull(coins) },
             PriceHeight
         )
         {
