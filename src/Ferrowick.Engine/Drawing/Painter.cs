@@ -131,9 +131,6 @@ public sealed class Painter
     /// <summary>An image at its own pixels, its corner at that point.</summary>
     public void Sprite(PackedImage image, float x, float y) => Image(image, x, y, image.Width / Scale, image.Height / Scale);
 
-    /// <summary>An image in the form that the canvas of <see cref="FreeCanvas"/> takes. It serves for this drawing.</summary>
-    public SKImage Unpacked(PackedImage image) => sketch.Unpacker.Whole(image);
-
     public void Text(TextLayout text, float x, float y)
     {
         NoteShapes();

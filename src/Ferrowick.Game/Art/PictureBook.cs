@@ -111,12 +111,12 @@ public sealed class PictureBook
                 canvas.Scale(width / 160f, height / 160f);
                 canvas.Save();
                 var counted = face.Count > 1;
-                canvas.Translate(counted ? 49 : 44, counted ? 36 : 45);
-                canvas.Scale((counted ? 62 : 72) / 128f);
+                canvas.Translate(counted ? 43 : 38, counted ? 30 : 40);
+                canvas.Scale((counted ? 74 : 84) / 128f);
                 icon.Paint(canvas, 128, 128, 1);
                 canvas.Restore();
                 if (counted)
-                    TextLayout.Make(face.amount, Lettering.Label with { Size = 30 }, 100, 36).Draw(canvas, 30, 90);
+                    TextLayout.Make(face.amount, Lettering.Label with { Size = 38 }, 110, 42).Draw(canvas, 25, 92);
             }
         );
     }

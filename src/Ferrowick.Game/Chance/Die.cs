@@ -23,9 +23,12 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     /// <summary>From this height on, the shadow grows no larger and no paler.</summary>
     const float ShadowHeight = 6;
 
-    /// <summary>The width of a side's picture, in pixels.</summary>
-    const int SidePixels = 240;
-    const float OutlineWidth = 15;
+    /// <summary>The width of a side's drawing, in its own units.</summary>
+    const int SideWidth = 160;
+
+    // The lines around the die and between its sides. Each side covers the inner half of the outline.
+    const float OutlineWidth = 12;
+    const float EdgeWidth = 5;
 
     /// <summary>How dark a side is that gets no light, from 0 to 1.</summary>
     const float DeepestShade = 0.36f;
@@ -33,14 +36,13 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     static readonly Vector3 eye = new(0, look.Sin, look.Cos);
     static readonly Vector3 light = Vector3.Normalize(new(-0.45f, 1, 0.35f));
 
-    bool lackedPicture;
+    readonly SKPicture[] sides = [.. DiePose.Sides.Select((_, side) => Drawn(kind, side))];
     readonly SKPaint ink = new()
     {
         IsAntialias = true,
         StrokeJoin = SKStrokeJoin.Round,
         Color = Lettering.Ink,
     };
-    readonly string colour = kind.ToString().Split('_')[0].ToLowerInvariant();
 
     public DiePose Pose
     {
@@ -61,6 +63,17 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     /// <summary>The reverse: the point at that height over the table which is seen at that place of the canvas.</summary>
     public static Vector3 OverTable(Vector2 canvas, float height) =>
         new(canvas.X / Unit, height, (canvas.Y / Unit + height * look.Cos) / look.Sin);
+
+    /// <summary>The lines and shapes of a side, which stay sharp however it is turned.</summary>
+    static SKPicture Drawn(Dice kind, int side)
+    {
+        var colour = kind.ToString().Split('_')[0].ToLowerInvariant();
+        using var recorder = new SKPictureRecorder();
+        World
+            .Current.Pictures.Drawing($"die {colour} {side}")
+            .Paint(recorder.BeginRecording(SKRect.Create(SideWidth, SideWidth)), SideWidth, SideWidth, 1);
+        return recorder.EndRecording();
+    }
 
     /// <summary>Turned so that this side looks at the player, with a glimpse of two others.</summary>
     public static Quaternion Facing(int side)
@@ -84,10 +97,6 @@ public sealed class Die(Dice kind) : SceneObject("Die")
 
     protected override void OnDraw(Painter painter)
     {
-        // Shapes count as unchanged unless the die asks, so it must ask once more in the drawing that finds the picture painted.
-        if (lackedPicture)
-            Redraw();
-        lackedPicture = false;
         var canvas = painter.FreeCanvas();
         canvas.Save();
         canvas.Translate(painter.Size.X / 2, painter.Size.Y / 2);
@@ -99,11 +108,10 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         canvas.Translate(at.X, Math.Max(at.Y, Reach * grown - painter.Size.Y / 2));
         canvas.Scale(grown);
 
-        // The outline comes first, and the sides cover its inner half.
         foreach (var outline in (ReadOnlySpan<bool>)[true, false])
             for (var side = 0; side < DiePose.Sides.Count; side++)
                 if (Corners(side) is { } corners)
-                    Side(painter, canvas, side, corners, outline);
+                    Side(canvas, side, corners, outline);
         canvas.Restore();
     }
 
@@ -137,7 +145,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         }
     }
 
-    void Side(Painter painter, SKCanvas canvas, int side, SKPoint[] corners, bool outline)
+    void Side(SKCanvas canvas, int side, SKPoint[] corners, bool outline)
     {
         using var shape = new SKPathBuilder();
         shape.AddPoly(corners, true);
@@ -149,15 +157,9 @@ public sealed class Die(Dice kind) : SceneObject("Die")
             canvas.DrawPath(path, ink);
             return;
         }
-        if (painter.World.Pictures.Get($"die {colour} {side}", SidePixels, SidePixels, 1).Image is not { } picture)
-        {
-            lackedPicture = true;
-            Redraw();
-            return;
-        }
         canvas.Save();
         canvas.Concat(Onto(corners));
-        canvas.DrawImage(painter.Unpacked(picture), 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), null);
+        canvas.DrawPicture(sides[side]);
         canvas.Restore();
 
         var shade = DeepestShade * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));
@@ -165,26 +167,34 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         ink.Color = Lettering.Ink.WithAlpha((byte)(255 * shade));
         canvas.DrawPath(path, ink);
         ink.Color = Lettering.Ink;
+        ink.Style = SKPaintStyle.Stroke;
+        ink.StrokeWidth = EdgeWidth;
+        canvas.DrawPath(path, ink);
     }
 
-    /// <summary>The perspective matrix that maps a side's square picture onto its four corners.</summary>
+    /// <summary>The perspective matrix that maps a side's square drawing onto its four corners.</summary>
     static SKMatrix Onto(SKPoint[] to)
     {
         var (a, b, c) = (to[1] - to[2], to[3] - to[2], to[0] - to[1] + to[2] - to[3]);
         var area = a.X * b.Y - b.X * a.Y;
         var (g, h) = ((c.X * b.Y - b.X * c.Y) / area, (a.X * c.Y - c.X * a.Y) / area);
         return new(
-            (to[1].X - to[0].X + g * to[1].X) / SidePixels,
-            (to[3].X - to[0].X + h * to[3].X) / SidePixels,
+            (to[1].X - to[0].X + g * to[1].X) / SideWidth,
+            (to[3].X - to[0].X + h * to[3].X) / SideWidth,
             to[0].X,
-            (to[1].Y - to[0].Y + g * to[1].Y) / SidePixels,
-            (to[3].Y - to[0].Y + h * to[3].Y) / SidePixels,
+            (to[1].Y - to[0].Y + g * to[1].Y) / SideWidth,
+            (to[3].Y - to[0].Y + h * to[3].Y) / SideWidth,
             to[0].Y,
-            g / SidePixels,
-            h / SidePixels,
+            g / SideWidth,
+            h / SideWidth,
             1
         );
     }
 
-    protected override void OnDestroyed() => ink.Dispose();
+    protected override void OnDestroyed()
+    {
+        ink.Dispose();
+        foreach (var side in sides)
+            side.Dispose();
+    }
 }
