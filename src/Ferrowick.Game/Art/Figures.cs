@@ -63,7 +63,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     const int PaintingVersion = 5;
 
     /// <summary>How much of the air's colour a figure takes on for each row that stands before him.</summary>
-    const float Haze = 0.08f;
+    const float Haze = 0.05f;
 
     /// <summary>
     /// Units around the feet with room for every pose: a fall reaches far to the right, a rider's hat far up, a fallen one's wing far down.

@@ -29,7 +29,8 @@ public abstract class Fighter : FighterFigure
         size = formation.SizeAt(place);
         home = formation.Place(place);
         (column, row) = formation.Cell(place);
-        far = formation.Rows > 2 ? row : 0;
+        // Enemies are few in the street at a time, and are seen best in their full colours.
+        far = formation.Rows > 2 && !facesLeft ? row : 0;
 
         // Uneven steps, so that no two neighbours breathe in time.
         phase = 0.37f * column + 0.23f * row;

@@ -56,6 +56,7 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
             <= 15 => (3, 138f, 58f),
             <= 24 => (4, 118f, 50f),
             <= 40 => (4, 104 * narrow, 104 * narrow * between),
+            <= 48 => (4, 92 * narrow, 92 * narrow * between),
             _ => (5, 92 * narrow, 92 * narrow * between),
         };
         var columns = (number + rows - 1) / rows;
