@@ -1,7 +1,11 @@
 namespace Ferrowick;
 
 /// <summary>What is said to the player, line by line. The save remembers its name once he has read it.</summary>
-public sealed record Dialogue(string name, params SerializableDialogue[] lines);
+public sealed record Dialogue(string name, params SerializableDialogue[] lines)
+{
+    /// <summary>It begins with the question whom the player looks for.</summary>
+    public bool Asks => lines[0].advanced is { genderEditor: true };
+}
 
 /// <summary>One line of a dialogue. Its three texts are keys below "Dialogues/".</summary>
 /// <param name="title">the speaker's name</param>
@@ -24,7 +28,7 @@ public sealed record SerializableDialogue(
 
 /// <summary>
 /// When a dialogue comes up, and what follows from it. A dialogue with two names has a version for each answer to the question whom the
-/// player misses.
+/// player looks for.
 /// </summary>
 public sealed record DialogueConfig(string dialoguePathIfMale, string dialoguePathIfFemale, params DialogueTrigger[] trigger)
 {

@@ -39,7 +39,7 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         Story.currentDialogue = DialogueTable.IsStory(dialogue) ? dialogue.name : "";
         animator.Play("Show");
         Build();
-        if (Line.advanced is { genderEditor: true })
+        if (dialogue.Asks)
             Ask();
     }
 

@@ -75,12 +75,18 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
             Open(due.dialoguePath);
     }
 
-    public void Open(string dialogue)
+    public void Open(string name)
     {
-        if (DialogueList.Exists(config => config.dialoguePath == dialogue))
-            DialogueScreenManager.Show(DialogueTable.Find(dialogue));
-        else
+        if (!DialogueList.Exists(config => config.dialoguePath == name))
+        {
             currentDialogue = "";
+            return;
+        }
+        var dialogue = DialogueTable.Find(name);
+
+        // The question fills the window, so it waits until the player has closed what is open. The next check asks again.
+        if (!dialogue.Asks || MainCanvas.instance!.OnTop)
+            DialogueScreenManager.Show(dialogue);
     }
 
     /// <summary>The player has read the dialogue to its end.</summary>
@@ -91,7 +97,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         finishedDialogues.Add(dialogue.name);
 
         // The first dialogue has two versions, and both are over now.
-        if (dialogue.lines[0].advanced is { genderEditor: true } && config != null)
+        if (dialogue.Asks && config != null)
             finishedDialogues.AddRange(
                 new[] { config.dialoguePathIfMale, config.dialoguePathIfFemale }.Where(name => name != dialogue.name)
             );

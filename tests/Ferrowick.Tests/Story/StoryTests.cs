@@ -72,6 +72,17 @@ public class StoryTests
     }
 
     [Fact]
+    public void The_first_question_does_not_cover_what_the_player_is_looking_at()
+    {
+        using var game = new GameFixture(story: true);
+        OptionsScreenManager.Show();
+        game.Play(2);
+        Assert.Null(DialogueScreenManager.instance);
+        OptionsScreenManager.instance!.Close();
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 1.5f));
+    }
+
+    [Fact]
     public void One_tap_completes_a_line_and_the_next_tap_goes_on()
     {
         using var game = new GameFixture(story: true);
