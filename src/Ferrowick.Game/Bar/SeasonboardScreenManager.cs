@@ -52,7 +52,9 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
             var height = SeasonPodium.RowHeight + (season == seasons[^1] ? leftOver : 0);
             list.Content.Add(new SeasonPodium(season, Across - 2 * Margin - barRoom, height));
         }
-        if (list.Content.Children is [.., var last])
-            list.Reveal(last);
+
+        // From the tenth season on, the running one is no longer the last of the list.
+        if (list.Content.Children.FirstOrDefault(season => season.Name == Hub.DuelSeason) is { } running)
+            list.Reveal(running);
     }
 }

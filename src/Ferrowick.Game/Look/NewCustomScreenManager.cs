@@ -11,7 +11,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Wardrobe = 1,
         Ornament = 2;
 
-    // What is chosen for a player while he wears the outfit of his level, so that changing to his own gives him more than a shirt and a stick.
+    // What is laid out for a player who has not chosen an outfit yet, so that his own gives him more than a shirt and a stick.
     const int FirstArmor = 13,
         FirstWeapon = 18;
 
@@ -38,8 +38,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         base.OnCreated();
         Hub.Ending += TakeOffWhatIsNotOwned;
         tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
-        if (Hub is { armor: PlayerLook.OfStage, weapon: PlayerLook.OfStage })
-            LayOutFirstOutfit();
+        if (Hub.armor == PlayerLook.OfStage || Hub.weapon == PlayerLook.OfStage)
+            (Hub.armor, Hub.weapon) = (FirstArmor, FirstWeapon);
         ShowPage(Appearance, 0);
         CheckAlerts();
     }
@@ -93,9 +93,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     void Build(Page page)
     {
         page.list = board.Add(MakeList(page.kind));
-        if (OnDoll(page.kind) is null)
-            LayOutFirstOutfit();
-        else
+        if (OnDoll(page.kind) is { })
             BringWornIntoView();
     }
 
@@ -109,12 +107,6 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     }
 
     CustomItemSlot SlotOf(Cosmetic look) => ShownPage.list!.Below<CustomItemSlot>().First(slot => slot.look == look);
-
-    static void LayOutFirstOutfit()
-    {
-        Hub.armor = FirstArmor;
-        Hub.weapon = FirstWeapon;
-    }
 
     /// <summary>What the doll wears of a kind. In the outfit of his level, it wears no armor and no weapon of the lists.</summary>
     public static Cosmetic? OnDoll(CustomItemType kind) => kind.IsOutfit() && !Hub.applyLook ? null : Hub.Worn(kind);

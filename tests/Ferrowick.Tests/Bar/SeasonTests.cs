@@ -62,6 +62,20 @@ public class SeasonTests
     }
 
     [Fact]
+    public void The_board_of_seasons_opens_at_the_running_one_which_is_not_always_the_last()
+    {
+        using var game = new GameFixture();
+        for (var season = 1; season <= 12; season++)
+            game.Records.BeginSeason(season);
+        game.Expect(() => Hub.DuelSeason == "Season_12");
+        SeasonboardScreenManager.Show();
+        game.Play(0.5f);
+        var running = game.Named("Season_12");
+        var list = running.Above<ScrollView>()!;
+        Assert.InRange(list.Offset, running.Place.Y + running.Place.Height - list.Height, running.Place.Y);
+    }
+
+    [Fact]
     public void From_day_30_every_start_invites_to_the_season_until_the_player_has_joined()
     {
         using var game = new GameFixture();

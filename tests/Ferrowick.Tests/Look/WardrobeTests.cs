@@ -78,6 +78,13 @@ public class WardrobeTests
         Assert.Equal(evolved, Hub.OwnRecipe);
         Close(game);
         Assert.Equal(evolved, Hub.OwnRecipe);
+
+        // His own outfit waits for him as he left it.
+        NewCustomScreenManager.Show();
+        game.Play(0.6f);
+        game.Click("Tabwardrobe");
+        Assert.Equal((9, false), (Hub.armor, Hub.applyLook));
+        Close(game);
         game.Restart();
         Assert.Equal((false, -1, -1, evolved), (Hub.applyLook, Hub.armor, Hub.weapon, Hub.OwnRecipe));
     }
@@ -130,6 +137,9 @@ public class WardrobeTests
         game.Click("background");
         game.Click("background_neve");
         Assert.Equal("background_neve", Hub.background);
+        SaveFile saved = new();
+        saved.Init();
+        Assert.Equal("background_arena", saved.background);
         game.Restart();
         Assert.Equal("background_arena", Hub.background);
     }

@@ -66,7 +66,7 @@ public class MemberTests
             ["armor_4"],
             ["sword_black"]
         );
-        (loaded.borda, loaded.title) = (loaded.bordas[0], loaded.titles[1]);
+        (loaded.borda, loaded.title, loaded.background) = (loaded.bordas[0], loaded.titles[1], loaded.backgrounds[0]);
         loaded.backgrounds.Add("background_arena"); // everybody owns it
         loaded.unclaimedSeconds = 700;
 

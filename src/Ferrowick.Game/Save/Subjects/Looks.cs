@@ -29,7 +29,7 @@ public sealed partial class SaveFile
         evolution_id = Hub.evolution_id;
         borda = Hub.bordas.Contains(Hub.borda) ? Hub.borda : "";
         title = Hub.titles.Contains(Hub.title) ? Hub.title : "";
-        background = Hub.background;
+        background = Hub.backgrounds.Contains(Hub.background) ? Hub.background : MainBehaviour.DefaultBackground;
 
         static int Owned(Cosmetic[] looks, int chosen) => chosen < 0 || looks[chosen].Has ? chosen : 0;
     }
