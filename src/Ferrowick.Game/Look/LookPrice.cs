@@ -83,12 +83,18 @@ public sealed class LookPrice : Image
         buyBtn.Show(World.Current.Texts["buy"], MainBehaviour.InFull(look.buyPrice));
     }
 
-    /// <summary>The outfit that comes with the player's level is in no list. The panel names its stage, and the level of the next.</summary>
+    /// <summary>
+    /// The outfit that comes with the player's level is in no list. The panel names its stage, its weapon, and how far the next one is.
+    /// </summary>
     public void ShowOutfitOfLevel()
     {
-        nameText.Key = LookTables.playerEvolutions[Hub.evolution_id].evolutionName;
+        var stage = LookTables.playerEvolutions[Hub.evolution_id];
+        var next = Hub.NextEvolution is { } evolution
+            ? Translate("level_of_next_outfit", Hub.HeroCount("player"), evolution.reachLevelMin)
+            : Translate("last_outfit");
+        nameText.Key = stage.evolutionName;
         power.Active = false;
-        Say(Hub.NextOutfit, "Icons/check", Lettering.Brown);
+        Say(Translate(stage.WeaponName) + (MainCanvas.Wide ? "\n" : " · ") + next, "Icons/check", Lettering.Brown);
     }
 
     void NameAboveButton()
@@ -112,11 +118,17 @@ public sealed class LookPrice : Image
         var lineWidth = width - Padding - left;
         conditionTxt.Value = line;
         conditionTxt.Colour = colour;
-        conditionTxt.Place = new(left, 0, lineWidth, height - NameHeight - 2 * LineMargin);
+        var room = height - NameHeight - 2 * LineMargin;
+        conditionTxt.Place = new(left, 0, lineWidth, room);
         var lineHeight = conditionTxt.Ink.Y;
         var top = (height - NameHeight - lineHeight) / 2;
         PlaceName(left, top, width - Padding);
-        conditionTxt.Place = new(left, top + NameHeight, lineWidth, lineHeight);
+
+        // The letters stand in the middle of their box, which keeps its height, or two lines would shrink.
+        conditionTxt.Place = conditionTxt.Place with
+        {
+            Y = top + NameHeight + (lineHeight - room) / 2,
+        };
     }
 
     /// <summary>The name, and at the right end of its line the combat power.</summary>

@@ -9,6 +9,8 @@ public sealed record Wing(string wingTag, string words);
 /// <summary>A stage of the player's fighter: a range of levels, and what he wears there unless the player chooses an outfit.</summary>
 public sealed record PlayerEvolution(string evolutionName, int reachLevelMin, int reachLevelMax, string hat, string armor, string weapon)
 {
+    public string WeaponName => evolutionName + "/weapon";
+
     public bool Fit() => Hub.HeroCount("player") is var level && reachLevelMin <= level && level <= reachLevelMax;
 }
 
