@@ -11,7 +11,6 @@ public sealed class CPRewardItem : PresentCard
     const float BelowAmount = 11;
     const float AmountHeight = 36;
 
-    readonly string goal;
     readonly int priority;
 
     // Supplied by the reward track that it belongs to.
@@ -19,37 +18,34 @@ public sealed class CPRewardItem : PresentCard
     public required Func<bool> Claimed { private get; init; }
     public required Action Claim { private get; init; }
 
-    /// <summary>For the next one to reach, how much the player has of what it asks for.</summary>
-    public Func<(int Now, int Goal)?> Reached { private get; init; } = () => null;
+    /// <summary>It is the next one that the player will reach.</summary>
+    public Func<bool> IsNext { private get; init; } = () => false;
 
     /// <summary>The key of the toast for a present that is not reached yet.</summary>
     public string Locked { private get; init; } = "locked_item";
 
     protected override bool IsReady => CanClaim();
     protected override bool IsTaken => Claimed();
-    protected override (int Now, int Goal)? Way => Reached();
-
-    /// <summary>The machine beside the track says how strong the player is, so the goal can stay.</summary>
-    protected override string WordsOnWay((int Now, int Goal) way) => goal;
 
     protected override string Ground =>
-        priority switch
-        {
-            1 => "Kit/cell-large",
-            2 => "Kit/cell-precious",
-            _ => "Kit/cell",
-        };
+        IsNext() ? "Kit/cell-active"
+        : priority == 1 ? "Kit/cell-large"
+        : priority == 2 ? "Kit/cell-rare"
+        : "Kit/cell";
 
     /// <param name="goal">what it asks for, as the player reads it</param>
     public CPRewardItem(string name, string goal, Item item, int quantity, int priority)
         : base(name, Words(goal), PictureOf(item, quantity, goal.Length > 0 ? GoalTop + GoalHeight : TopWithoutGoal), LightSide)
     {
-        this.goal = goal;
         this.priority = priority;
     }
 
     static Text Words(string goal) =>
-        new("CpReachQuantityText", Lettering.Step with { Size = 25 }) { Value = goal, Place = Across.Of(GoalTop, GoalHeight, TextMargin) };
+        new("CpReachQuantityText", Lettering.Step with { Size = 25, Weight = Weight.SemiBold })
+        {
+            Value = goal,
+            Place = Across.Of(GoalTop, GoalHeight, TextMargin),
+        };
 
     static SceneObject PictureOf(Item item, int quantity, float top) =>
         new("Picture")

@@ -50,7 +50,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                         CanClaim = reward.CanClaim,
                         Claimed = reward.Claimed,
                         Claim = reward.Claim,
-                        Reached = () => reward == Hub.NextCPReward ? (Hub.CombatPower, reward.minCPToReach) : null,
+                        IsNext = () => reward == Hub.NextCPReward,
                     }),
                 ],
             },

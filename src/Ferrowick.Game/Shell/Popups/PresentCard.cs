@@ -45,10 +45,7 @@ public abstract class PresentCard : Button
     protected abstract bool IsTaken { get; }
 
     /// <summary>For a present to which the player looks forward: how much he has of what it asks for.</summary>
-    protected abstract (int Now, int Goal)? Way { get; }
-
-    /// <summary>What stands on the bar that shows the way.</summary>
-    protected virtual string WordsOnWay((int Now, int Goal) way) => $"{way.Now}/{way.Goal}";
+    protected virtual (int Now, int Goal)? Way => null;
 
     /// <summary>It lies so far ahead that it stays in the background.</summary>
     protected virtual bool IsFar => false;
@@ -110,7 +107,7 @@ public abstract class PresentCard : Button
             return;
         shownWay = now.Value;
         way.Value = (float)shownWay.Now / shownWay.Goal;
-        wayWords.Value = WordsOnWay(shownWay);
+        wayWords.Value = $"{shownWay.Now}/{shownWay.Goal}";
     }
 
     /// <summary>Those that are ready swell one after another, while the light behind them turns.</summary>
