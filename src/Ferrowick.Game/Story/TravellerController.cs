@@ -27,7 +27,7 @@ public sealed class TravellerController : Button
     static float GateSinks => 4 * Unit;
 
     // How near he comes to his gate, and to the other end of the street, where in portrait his words stand.
-    static float NearGate => 196 * Unit;
+    static float NearGate => MainCanvas.Wide ? 196 : 224;
     static float NearEnd => MainCanvas.Wide ? 104 : Greeting.Reach;
 
     /// <summary>He appears and fades over this distance from the middle of the gate.</summary>
@@ -123,7 +123,7 @@ public sealed class TravellerController : Button
         goalX = goal;
         pivot.Mirrored = goalX < x;
         pivot.Rest = "walk";
-        present.Active = offer.IsPresent = Stays && FutureTravellerBehaviour.instance!.BringsPresent;
+        present.Active = offer.IsPresent = greeting.IsPresent = Stays && FutureTravellerBehaviour.instance!.BringsPresent;
     }
 
     /// <summary>Walks on for so many seconds. Returns false once he has reached his goal.</summary>
@@ -203,7 +203,7 @@ public sealed class TravellerController : Button
 /// <summary>What the traveller says to whoever has not tapped him yet. It stands beside him, away from his gate.</summary>
 sealed class Greeting : Image
 {
-    const float BubbleWidth = 210;
+    const float BubbleWidth = 250;
     const float BubbleHeight = 116;
     const float Top = 14;
 
@@ -220,17 +220,20 @@ sealed class Greeting : Image
     public const float Reach = Distance + BubbleWidth + EndOfStreet;
 
     readonly Image tail;
+    readonly Text words;
 
     public Greeting()
         : base("Greeting", "Kit/tooltip") =>
         Children = [
             tail = new Image("Tail", "Kit/tooltip-tail"),
-            new Text("Words", Lettering.Body with { Weight = Weight.ExtraBold })
-            {
-                Key = "traveller_greeting",
-                Place = Place.Inside(10, 2, 10, 8),
-            },
+            words = new Text("Words", Lettering.Body with { Size = 30, Weight = Weight.ExtraBold }) { Place = Place.Inside(16, 2, 16, 8) },
         ];
+
+    /// <summary>Without a present he only asks for a minute.</summary>
+    public bool IsPresent
+    {
+        set => words.Key = value ? "traveller_for_you" : "traveller_greeting";
+    }
 
     /// <param name="x">where the traveller stands</param>
     public void StandBeside(float x, bool isRight)

@@ -1,21 +1,21 @@
 namespace Ferrowick;
 
 /// <summary>
-/// Says what a tap on the traveller's street gives. It looks like a row's button and stands in the same column, but the whole street is the
-/// button.
+/// What a tap on the traveller's street gives, and for how much. It looks like a row's button and stands in the same column, but the whole
+/// street is the button.
 /// </summary>
 sealed class TravellerOffer : Image
 {
     const float FaceHeight = 106;
     const float Margin = 10;
-    const float OwnerTop = 14;
-    const float OwnerHeight = 30;
-    const float WordsTop = 42;
-    const float WordsHeight = 50;
-    const float WordsSize = 38;
+    const float WhatTop = 14;
+    const float WhatHeight = 30;
+    const float PriceTop = 42;
+    const float PriceHeight = 50;
+    const float PriceSize = 38;
 
-    readonly Text owner;
-    readonly Text words;
+    readonly Text what;
+    readonly Text price;
 
     public TravellerOffer()
         : base("Offer", "Kit/button-green")
@@ -23,21 +23,21 @@ sealed class TravellerOffer : Image
         Place = Place.At(1, 0.5f, ListRow.PriceWidth, FaceHeight, -ListRow.Edge);
         Children =
         [
-            owner = new Text("Owner", Lettering.Buy) { Place = Across.Of(OwnerTop, OwnerHeight, Margin) },
-            words = new Text("Words", Lettering.Button with { Size = WordsSize }) { Place = Across.Of(WordsTop, WordsHeight, Margin) },
+            what = new Text("What", Lettering.Buy) { Place = Across.Of(WhatTop, WhatHeight, Margin) },
+            price = new Text("Price", Lettering.Button with { Size = PriceSize }) { Place = Across.Of(PriceTop, PriceHeight, Margin) },
         ];
     }
 
-    /// <summary>Without a present he only asks for a minute. In portrait his bubble asks.</summary>
+    /// <summary>A present costs nothing. Without one he only asks for a minute, in portrait in his bubble.</summary>
     public bool IsPresent
     {
         set
         {
-            owner.Key =
-                value ? "traveller_for_you"
+            what.Key =
+                value ? "open"
                 : MainCanvas.Wide ? "traveller_greeting"
                 : "Dialogues/traveller";
-            words.Key = value ? "open" : "traveller_yes";
+            price.Key = value ? "free" : "traveller_yes";
         }
     }
 }
