@@ -20,7 +20,7 @@ public readonly record struct Posture(string Pose, float Time, Vector2 Off = def
     public const float Landing = 0.45f;
     public const float Hurt = 0.35f;
     public const float Falling = 0.8f;
-    const float Fading = 0.12f;
+    const float Fading = 0.06f;
 
     // How far a blow throws him back, and from how high a newcomer drops, in units.
     const float Recoil = 12;

@@ -10,7 +10,7 @@ public sealed class Tab : Button
     const float HopHeight = 22;
     const float HammerDegrees = 40;
     const float PaleIcon = 0.55f;
-    const float LandscapeLetters = 21;
+    const float LandscapeLetters = 20;
 
     /// <summary>How much lower the face of a tab that is not chosen begins. The chosen face rises by as much.</summary>
     const float RiseHeight = 8;
