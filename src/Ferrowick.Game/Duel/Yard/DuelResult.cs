@@ -55,61 +55,90 @@ public sealed class DuelResult : Canvas
         Order = Orders.DuelResult;
         Place = Place.At(0.5f, 0.5f, Across, 800, 0, MainCanvas.Wide ? 50 : -210);
 
-        ribbon = Add(
-            new Image("Ribbon", Lost ? "Kit/ribbon-slate" : "Kit/ribbon-gold")
-            {
-                Place = new(RibbonMargin, 0, RibbonWidth, 136),
-                Children =
-                [
-                    new Text("Title", Lettering.Title with { Size = 80, Rim = 7 })
-                    {
-                        Key = Lost ? "duel_defeat" : "victory",
-                        Place = new(TitleMargin, 0, RibbonWidth - 2 * TitleMargin, 110),
-                    },
-                ],
-            }
-        );
-
-        platter = Add(new SceneObject("Platter") { Place = Place.Fill });
-        platter.Add(new Image("Dish", Dish) { Place = new(80, 140, 600, 420) });
         if (outcome == Outcome.VictoryWithFruit)
         {
-            fruit = platter.Add(new Image("Fruit", "Art/odd-fruit") { Place = new(238, 140, 284, 332) });
-            cover = platter.Add(new Image("Cover", "Art/duel-cloche") { Place = new(130, 130, 500, 350) });
+            fruit = new Image("Fruit", "Art/odd-fruit") { Place = new(238, 140, 284, 332) };
+            cover = new Image("Cover", "Art/duel-cloche") { Place = new(130, 130, 500, 350) };
         }
-        var board = platter.Add(new Image("Board", "Kit/sign") { Place = new(70, 552, 620, points is null ? 124 : 230) });
-        board.Add(
-            new TypeWriterEffect("Note", Lettering.Plaque with { Size = 32 })
-            {
-                Key = Note(bounty, againstLord),
-                doEffectOnStart = true,
-                Place = Place.At(0.5f, 1, 520, 48, 0, -40),
-            }
-        );
         if (points is not null)
-        {
-            var colour = Lost ? Lettering.Refused : (bounty ? Bounty : SKColors.White);
-            var digits = Lettering.Reward with { Size = 108, Rim = 7, Colour = colour, Align = Align.Left };
-            board.Add(new Image("Plate", "Kit/round") { Place = new(122, 22, 132, 132) });
-            board.Add(new Image("Meat", "Icons/meat") { Place = new(142, 38, 94, 94) });
-            score = board.Add(new Text("VictoryText", digits) { Place = new(266, 18, 290, 132) });
-        }
+            score = new Text("VictoryText", Digits(bounty)) { Place = new(266, 18, 290, 132) };
+        Children =
+        [
+            ribbon = Ribbon(),
+            platter = new SceneObject("Platter")
+            {
+                Place = Place.Fill,
+                Children =
+                [
+                    new Image("Dish", Dish) { Place = new(80, 140, 600, 420) },
+                    .. new[] { fruit, cover }.OfType<Image>(),
+                    Board(Note(bounty, againstLord)),
+                ],
+            },
+        ];
 
         // The rays stand still: turning so large a picture would hold up every frame.
         rays = new Image("Rays", Lost ? "" : "Art/duel-rays-gold")
         {
             Place = Place.At(0.5f, 0.5f, 1600, 1600, 0, MainCanvas.Wide ? 0 : -260),
         };
-        weather = new SceneObject("Weather") { Place = Place.At(0.5f, 0.5f, 0, 0), Active = Hub.effectsState };
-        foreach (var above in (float[])[0, Sheet])
-            weather.Add(
-                new Image("Sheet", Lost ? "Art/duel-rain" : "Art/duel-confetti")
-                {
-                    Place = new(-Sheet / 2, -Sheet / 2 - above, Sheet, Sheet),
-                }
-            );
+        weather = new SceneObject("Weather")
+        {
+            Place = Place.At(0.5f, 0.5f, 0, 0),
+            Active = Hub.effectsState,
+            Children = [WeatherSheet(above: 0), WeatherSheet(above: Sheet)],
+        };
         Light = new SceneObject("Light") { Place = Place.Fill, Children = [rays, weather] };
     }
+
+    Image Ribbon() =>
+        new("Ribbon", Lost ? "Kit/ribbon-slate" : "Kit/ribbon-gold")
+        {
+            Place = new(RibbonMargin, 0, RibbonWidth, 136),
+            Children =
+            [
+                new Text("Title", Lettering.Title with { Size = 80, Rim = 7 })
+                {
+                    Key = Lost ? "duel_defeat" : "victory",
+                    Place = new(TitleMargin, 0, RibbonWidth - 2 * TitleMargin, 110),
+                },
+            ],
+        };
+
+    /// <summary>Below the dish: the points, if there are any, and a remark.</summary>
+    Image Board(string note)
+    {
+        var board = new Image("Board", "Kit/sign") { Place = new(70, 552, 620, score is null ? 124 : 230) };
+        board.Add(
+            new TypeWriterEffect("Note", Lettering.Plaque with { Size = 32 })
+            {
+                Key = note,
+                doEffectOnStart = true,
+                Place = Place.At(0.5f, 1, 520, 48, 0, -40),
+            }
+        );
+        if (score is null)
+            return board;
+        board.Add(new Image("Plate", "Kit/round") { Place = new(122, 22, 132, 132) });
+        board.Add(new Image("Meat", "Icons/meat") { Place = new(142, 38, 94, 94) });
+        board.Add(score);
+        return board;
+    }
+
+    TextStyle Digits(bool bounty) =>
+        Lettering.Reward with
+        {
+            Size = 108,
+            Rim = 7,
+            Align = Align.Left,
+            Colour =
+                Lost ? Lettering.Refused
+                : bounty ? Bounty
+                : SKColors.White,
+        };
+
+    Image WeatherSheet(float above) =>
+        new("Sheet", Lost ? "Art/duel-rain" : "Art/duel-confetti") { Place = new(-Sheet / 2, -Sheet / 2 - above, Sheet, Sheet) };
 
     /// <summary>What belongs behind the duellists: rays and confetti, or rain.</summary>
     public SceneObject Light { get; }

@@ -30,59 +30,74 @@ public sealed class DuelSearch : SceneObject
         "small hair:black short chef apron pan",
     ];
 
-    readonly List<Image> mugs = [];
-    readonly List<Image> queue = [];
+    readonly Image[] mugs;
+    readonly Image[] queue;
     readonly Figure referee;
     float age;
 
     public DuelSearch(string player)
         : base("loadingBG")
     {
-        var wide = MainCanvas.Wide;
+        Place = Place.Fill;
+        mugs = [.. Enumerable.Range(0, MugCount).Select(Mug)];
+        queue = Array.ConvertAll(strangers, Stranger);
+        referee = new Figure("Referee", "Yard referee")
+        {
+            Patient = true,
+            Canvas = 240 * DuelYard.Zoom,
+            Shift = new(0, MainCanvas.Wide ? 0 : -130),
+        };
+        Children =
+        [
+            new Plain("Night", DuelYard.Night) { Place = Place.Fill },
+            DuelYard.Backdrop(YardPicture.Mood.Empty),
+            new Plain("Dim", DuelYard.Night.WithAlpha(165)) { Place = Place.Fill },
+            Ring(player),
+            DuelYard.FrontRow(),
+            Sign(),
+        ];
+        Show();
+    }
+
+    SceneObject Ring(string player)
+    {
         var zoom = DuelYard.Zoom;
         var rest = DuelYard.Rest;
-        Place = Place.Fill;
-
         var ring = DuelYard.Layer("Ring");
-        ring.Add(DuelProp.Cone.At(new(-rest, DuelFighter.ConeHeight * zoom), mirrored: false));
-        ring.Add(DuelProp.Cone.At(new(rest, DuelFighter.ConeHeight * zoom), mirrored: true));
-        ring.Add(new FighterView("You", new FighterFigure(player) { size = DuelFighter.FullSize * zoom }) { Shift = new(-rest, 0) });
-        foreach (var stranger in strangers)
-        {
-            var size = 540 * zoom;
-            var place = new Place(rest - size / 2, -StrangersFeet * size, size, size);
-            queue.Add(
-                ring.Add(
-                    new Image("Stranger", "locked " + stranger)
-                    {
-                        Place = place,
-                        Tint = Shade,
-                        Mirrored = true,
-                    }
-                )
-            );
-        }
-        var mark = Lettering.Reward with { Size = 160 * zoom, Rim = 9, Colour = Lettering.Critical.Colour };
-        ring.Add(
-            new Text("Who", mark)
+        SceneObject[] parts =
+        [
+            DuelProp.Cone.At(new(-rest, DuelFighter.ConeHeight * zoom), mirrored: false),
+            DuelProp.Cone.At(new(rest, DuelFighter.ConeHeight * zoom), mirrored: true),
+            new FighterView("You", new FighterFigure(player) { size = DuelFighter.FullSize * zoom }) { Shift = new(-rest, 0) },
+            .. queue,
+            new Text("Who", Lettering.Reward with { Size = 160 * zoom, Rim = 9, Colour = Lettering.Critical.Colour })
             {
                 Value = "?",
                 Place = Motion.Around(200, 240),
                 Shift = new(rest, 570 * zoom),
-            }
-        );
-        referee = ring.Add(
-            new Figure("Referee", "Yard referee")
-            {
-                Patient = true,
-                Canvas = 240 * zoom,
-                Shift = new(0, wide ? 0 : -130),
-            }
-        );
+            },
+            referee,
+        ];
+        foreach (var part in parts)
+            ring.Add(part);
+        return ring;
+    }
 
-        var sign = new Image("Sign", "Kit/sign")
+    static Image Stranger(string recipe)
+    {
+        var size = 540 * DuelYard.Zoom;
+        return new("Stranger", "locked " + recipe)
         {
-            Place = Place.At(0.5f, 0, SignWidth, 230, 0, wide ? 60 : 330),
+            Place = new(DuelYard.Rest - size / 2, -StrangersFeet * size, size, size),
+            Tint = Shade,
+            Mirrored = true,
+        };
+    }
+
+    Image Sign() =>
+        new("Sign", "Kit/sign")
+        {
+            Place = Place.At(0.5f, 0, SignWidth, 230, 0, MainCanvas.Wide ? 60 : 330),
             Children =
             [
                 new Text("Title", Lettering.Title with { Size = 68, Rim = 6 })
@@ -95,22 +110,11 @@ public sealed class DuelSearch : SceneObject
                     Key = "duel_search_note",
                     Place = new(SignMargin, 120, SignInner, 52),
                 },
+                .. mugs,
             ],
         };
-        for (var i = 0; i < MugCount; i++)
-            mugs.Add(sign.Add(new Image("Mug", "Icons/mug") { Place = new(MugsLeft + i * MugStep, 186, MugSide, MugSide) }));
 
-        Children =
-        [
-            new Plain("Night", DuelYard.Night) { Place = Place.Fill },
-            DuelYard.Backdrop(YardPicture.Mood.Empty),
-            new Plain("Dim", DuelYard.Night.WithAlpha(165)) { Place = Place.Fill },
-            ring,
-            DuelYard.FrontRow(),
-            sign,
-        ];
-        Show();
-    }
+    static Image Mug(int index) => new("Mug", "Icons/mug") { Place = new(MugsLeft + index * MugStep, 186, MugSide, MugSide) };
 
     protected override void OnFrame()
     {
@@ -120,15 +124,15 @@ public sealed class DuelSearch : SceneObject
 
     void Show()
     {
-        var filled = (int)(age / MugSeconds) % (mugs.Count + 1);
-        for (var i = 0; i < mugs.Count; i++)
+        var filled = (int)(age / MugSeconds) % (mugs.Length + 1);
+        for (var i = 0; i < mugs.Length; i++)
             mugs[i].Grey = i >= filled;
 
         var turn = (int)(age / StrangerSeconds);
         var hop = Motion.ThereAndBack(age % StrangerSeconds / HopSeconds);
-        for (var i = 0; i < queue.Count; i++)
+        for (var i = 0; i < queue.Length; i++)
         {
-            queue[i].Active = i == turn % queue.Count;
+            queue[i].Active = i == turn % queue.Length;
             queue[i].Shift = new(0, HopHeight * hop);
         }
         referee.Mirrored = turn % 2 == 1;
