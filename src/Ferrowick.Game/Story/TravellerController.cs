@@ -112,9 +112,11 @@ public sealed class TravellerController : Button
         HeadFor(Ease.Between(left, StreetWidth - right, part));
     }
 
+    /// <summary>Who has not quite come out of his gate yet goes back through it.</summary>
     public void Leave(bool left)
     {
-        OpenGate(left);
+        if (pivot.Opacity >= 1)
+            OpenGate(left);
         HeadFor(gateX);
     }
 
