@@ -116,7 +116,7 @@ public sealed class PictureBook
                 icon.Paint(canvas, 128, 128, 1);
                 canvas.Restore();
                 if (counted)
-                    TextLayout.Make(face.amount, Lettering.Label with { Size = 38 }, 110, 42).Draw(canvas, 25, 92);
+                    TextLayout.Make(face.amount, Lettering.Step with { Size = 42 }, 110, 42).Draw(canvas, 25, 91);
             }
         );
     }

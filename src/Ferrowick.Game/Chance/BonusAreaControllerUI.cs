@@ -13,7 +13,7 @@ public sealed class BonusAreaControllerUI : SceneObject
 
     // What it says, in the middle of the ring, or over the button.
     static readonly TextStyle Lit = Lettering.Reward with { Size = 112, Colour = Shining };
-    static readonly TextStyle Dark = Lettering.Reward with { Size = 96, Colour = Lettering.Lilac };
+    static readonly TextStyle Dark = Lettering.Reward with { Size = 96, Colour = Lettering.Sand };
 
     public readonly PushButton watchButton;
     readonly Image ring;
