@@ -10,7 +10,7 @@ public static class BattleCanvasSorting
         {
             var fighter = fighters[i];
             var at = i;
-            for (; at > 0 && fighters[at - 1].position.Y < fighter.position.Y; at--)
+            for (; at > 0 && fighters[at - 1].distance < fighter.distance; at--)
                 fighters[at] = fighters[at - 1];
             fighters[at] = fighter;
         }

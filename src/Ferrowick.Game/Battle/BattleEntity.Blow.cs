@@ -23,6 +23,8 @@ public sealed partial class BattleEntity
     /// Runners from different rows take one of three lanes, this far apart. All lie in front of the enemy, or a boss would hide them.
     /// </summary>
     const float LaneWidth = 4;
+    const int Lanes = 3;
+    const float BeforeRunners = (Lanes + 1) * LaneWidth;
 
     /// <summary>The share of his way to a new place that he covers, per second.</summary>
     const float SettlingSpeed = 14;
@@ -114,7 +116,7 @@ public sealed partial class BattleEntity
     /// <summary>Where he is at this moment of the attack: running up, leaning back, or lunging.</summary>
     Vector2 Before(EnemyEntity enemy)
     {
-        var lane = row % 3 + 1;
+        var lane = row % Lanes + 1;
         var there = Runs
             ? enemy.position - new Vector2(StrikingDistance * (size + enemy.size), LaneWidth * lane)
             : home + new Vector2(Reach, 0);

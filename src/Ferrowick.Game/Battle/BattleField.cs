@@ -39,6 +39,8 @@ public sealed class BattleField : SceneObject
     /// <summary>Somebody smaller than this may stand in a crowd, with rows behind him.</summary>
     const float CrowdSize = 200;
 
+    const float NumberWidth = 230;
+
     // A beaten boss stays for a while after the cheering, and fades at the end of it.
     const float BeatenSeconds = 1;
     const float BeatenFadeSeconds = 0.4f;
@@ -86,11 +88,15 @@ public sealed class BattleField : SceneObject
         };
     }
 
-    /// <summary>The point over a fighter's head and over those behind him, in this field.</summary>
+    /// <summary>The point over a fighter's head and over all others whom a number or two would cover there, in this field.</summary>
     public Vector2 Above(Fighter fighter)
     {
-        var crowdDepth = standing.Count > 0 && fighter.size < CrowdSize ? standing[0].home.Y : 0;
-        return new(At(fighter).X, Ground - HeadHeight * fighter.size - crowdDepth);
+        var farthest = 0f;
+        if (fighter.size < CrowdSize)
+            foreach (var other in standing)
+                if (other.position.X - fighter.position.X is > -NumberWidth / 2 and < 1.5f * NumberWidth)
+                    farthest = Math.Max(farthest, other.position.Y);
+        return new(At(fighter).X, Ground - HeadHeight * fighter.size - farthest);
     }
 
     /// <summary>Where he has his feet, in this field.</summary>

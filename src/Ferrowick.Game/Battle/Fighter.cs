@@ -20,6 +20,9 @@ public abstract class Fighter : FighterFigure
     /// <summary>His place in the formation.</summary>
     public Vector2 home { get; private set; }
     public Vector2 position { get; protected set; }
+
+    /// <summary>How far back he is drawn. Who is farther is drawn first.</summary>
+    public virtual float distance => position.Y;
     public int row { get; private set; }
     public int column { get; private set; }
 
