@@ -6,6 +6,10 @@ public sealed class LandPortal : SceneObject
     const float SecondsBeforeCollapse = 1;
     const float CollapseSeconds = 1.2f;
 
+    // The time stands on the foot of the portal, over the button's name.
+    const float TimeLetters = 24;
+    const float TimeFromFoot = 42;
+
     readonly RoundButton button;
     readonly Text timer;
     readonly Animator animator;
@@ -18,15 +22,24 @@ public sealed class LandPortal : SceneObject
     {
         Children =
         [
-            button = new Door("PortalBtn", "Icons/portal")
+            button = new Door("PortalBtn", "Icons/portal", "portal")
             {
                 Place = Place.Fill,
                 Clicked = () => Lands.ShowBossScreen(),
                 Children =
                 [
-                    timer = new Reading<int>("BossTimerText", Door.LabelStyle, () => Lands.SecondsToPortal, _ => Lands.bossTimerText)
+                    timer = new Reading<int>(
+                        "BossTimerText",
+                        Lettering.Small with
+                        {
+                            Size = TimeLetters,
+                            Rim = 4,
+                        },
+                        () => Lands.SecondsToPortal,
+                        _ => Lands.bossTimerText
+                    )
                     {
-                        Place = Door.LabelPlace,
+                        Place = Across.Of(y: Door.Diameter - TimeFromFoot, height: 30, margin: 0),
                         Components = [new Pulse<int>(() => Lands.SecondsToPortal)],
                     },
                 ],

@@ -37,7 +37,7 @@ public sealed class PriceButton : PushButton
     const float LargeGap = 8;
 
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
-        Dull = new(0x4E, 0x45, 0x3F);
+        Dull = new(0x33, 0x29, 0x2E);
 
     readonly Text what,
         price;

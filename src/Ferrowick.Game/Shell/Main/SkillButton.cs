@@ -10,6 +10,7 @@ public sealed class SkillButton : Button
     const float IconLift = 4;
     const float LockTextMargin = 10;
     const float CooldownFromFoot = 38;
+    const float LockFromFoot = 8;
     const float LightInset = 10;
     const float GlowSeconds = 0.9f;
     const float RingSteps = 100;
@@ -49,7 +50,7 @@ public sealed class SkillButton : Button
                 Scale = new(-1, 1),
             },
             ring = new Image("Ring", "Kit/skill-ring") { Place = Place.Fill, Radial = true },
-            locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 46, 46, 0, -6) },
+            locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 1, 38, 38, 0, -LockFromFoot) },
             lockText = new Reading<int>(
                 "LockText",
                 Lettering.Small with
@@ -86,7 +87,7 @@ public sealed class SkillButton : Button
         icon.Opacity = ready || atWork > 0 ? 1 : 0.75f;
         locker.Active = !fits;
         lockText.Active = fits && !unlocked;
-        shade.Active = !ready && atWork <= 0;
+        shade.Active = fits && !ready && atWork <= 0;
         shade.Filled = open ? Step(rest / skill.DefaultCooldownToUseAgain) : 1;
         ring.Active = ready || atWork > 0;
         ring.Filled = ready ? 1 : Step(atWork / skill.DefaultCooldownTime);
