@@ -38,13 +38,16 @@ static class AchievementTable
         (AchievementTrigger.PROMORDIAL_EGGS,   "open_primordial_egg", "primordial_eggs",                             [.. Run(1, 10, 1), .. Run(12, 20, 2)]),
     ];
 
-    /// <summary>All rows of a chain share its picture, except the first row of the chain for levels.</summary>
+    /// <summary>The first row of the chain for levels has the picture of the rebirths.</summary>
     public static Achievement[] Rows { get; } =
     [
         .. from chain in chains
+        let pictures = AchievementHoards.Of(chain.Trigger, $"UpImg/achievements/{chain.Picture}")
         from place in Enumerable.Range(1, chain.Goals.Length)
-        let picture = chain.Trigger == AchievementTrigger.BUILD_HERO_LVL && place == 1 ? "renasca x vezes" : chain.Picture
-        select new Achievement(chain.Stem + "_achievement", place, $"UpImg/achievements/{picture}", chain.Trigger, chain.Goals[place - 1]),
+        let picture = chain.Trigger == AchievementTrigger.BUILD_HERO_LVL && place == 1
+            ? "UpImg/achievements/renasca x vezes"
+            : AchievementHoards.At(place, chain.Goals.Length, pictures)
+        select new Achievement(chain.Stem + "_achievement", place, picture, chain.Trigger, chain.Goals[place - 1]),
     ];
 
     /// <summary>Goals at even steps, both ends included.</summary>

@@ -57,33 +57,39 @@ static class AlbumCell
             ],
         };
 
-    public static Button Later(Achievement achievement, float top) =>
-        new Sign(achievement.name, achievement, rim: new(0xD2, 0xB8, 0x88), face: new(0xFB, 0xF0, 0xD6), Lettering.Note)
+    public static Button Later(Achievement achievement, float top) => PaleSign(achievement.name, () => achievement.BriefGoal, top);
+
+    /// <summary>Stands for the far end of a chain, and counts its goals.</summary>
+    public static Button Rest(int goals, float top) => PaleSign($"+{goals}", () => $"+{goals}", top);
+
+    static Sign PaleSign(string name, Func<string> words, float top) =>
+        new(name, words, rim: new(0xD2, 0xB8, 0x88), face: new(0xFB, 0xF0, 0xD6), Lettering.Note)
         {
             Place = new(0, top, Side, SignHeight),
             Does = Refuse,
         };
 
     static Sign Goal(Achievement achievement, SKColor face) =>
-        new("Goal", achievement, Lettering.Ink, face, Lettering.Brown) { Place = GoalPlace, Touchable = false };
+        new("Goal", () => achievement.BriefGoal, Lettering.Ink, face, Lettering.Brown) { Place = GoalPlace, Touchable = false };
 
     static void Refuse() => Hub.Refuse("achievement_locked");
 
     /// <summary>A goal on a little sign. There are hundreds of them, so each is one thing that draws itself.</summary>
-    sealed class Sign(string name, Achievement achievement, SKColor rim, SKColor face, SKColor letters) : Button(name)
+    /// <param name="words">asked for when the sign is first drawn</param>
+    sealed class Sign(string name, Func<string> words, SKColor rim, SKColor face, SKColor letters) : Button(name)
     {
         const float Rim = 4;
         const float Padding = 10;
 
         readonly TextStyle style = Lettering.Step with { Size = 24, Colour = letters };
-        string? goal;
+        string? shown;
 
         protected override void OnDraw(Painter painter)
         {
             var (width, height) = (painter.Size.X, painter.Size.Y);
             painter.Box(rim, 0, 0, width, height, height / 2);
             painter.Box(face, Rim, Rim, width - 2 * Rim, height - 2 * Rim, height / 2 - Rim);
-            painter.Text(TextLayout.Make(goal ??= achievement.BriefGoal, style, width - 2 * Padding, height), Padding, 0);
+            painter.Text(TextLayout.Make(shown ??= words(), style, width - 2 * Padding, height), Padding, 0);
         }
     }
 }

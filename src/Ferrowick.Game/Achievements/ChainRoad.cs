@@ -28,10 +28,26 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
         ahead = new(0xE0, 0xC9, 0x9A);
 
     static int Columns => MainCanvas.Wide ? 12 : 6;
+
+    /// <summary>So many lines are shown behind that of the next goal. The last sign there counts the rest.</summary>
+    const int LinesAhead = 1;
+
     public static float Width => Columns * (AlbumCell.Side + CellGap) - CellGap;
 
     /// <summary>Each line is a row of the list, so that only those in view are drawn.</summary>
-    public IEnumerable<SceneObject> Lines => chain.Chunk(Columns).Select(Line).Prepend(Heading());
+    public IEnumerable<SceneObject> Lines => chain.Take(shown).Chunk(Columns).Select(Line).Prepend(Heading());
+
+    /// <summary>How many goals have their own place on the road, or share the last one there.</summary>
+    readonly int shown = CountShown(chain, next);
+
+    static int CountShown(Achievement[] chain, Achievement? next)
+    {
+        var reached = Math.Max(Array.FindLastIndex(chain, goal => goal.Claimed), Array.IndexOf(chain, next));
+        var most = (reached / Columns + 1 + LinesAhead) * Columns;
+
+        // What fits into one more line is not worth counting.
+        return chain.Length <= most + Columns ? chain.Length : most;
+    }
 
     SceneObject Heading()
     {
@@ -96,8 +112,14 @@ sealed class ChainRoad(Achievement[] chain, Achievement? next)
 
     static float Middle(int column) => column * (AlbumCell.Side + CellGap) + AlbumCell.Side / 2;
 
-    Button Cell(Achievement goal, float lineHeight) =>
-        goal.Claimed ? AlbumCell.Claimed(goal)
-        : goal == next ? AlbumCell.Next(goal)
-        : AlbumCell.Later(goal, top: (lineHeight - AlbumCell.SignHeight) / 2);
+    Button Cell(Achievement goal, float lineHeight)
+    {
+        if (goal.Claimed)
+            return AlbumCell.Claimed(goal);
+        if (goal == next)
+            return AlbumCell.Next(goal);
+        var top = (lineHeight - AlbumCell.SignHeight) / 2;
+        var rest = chain.Length - goal.position + 1;
+        return goal.position == shown && rest > 1 ? AlbumCell.Rest(rest, top) : AlbumCell.Later(goal, top);
+    }
 }

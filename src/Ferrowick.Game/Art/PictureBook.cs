@@ -48,6 +48,7 @@ public sealed class PictureBook
             { Kind: "yard" } yard => YardPicture.Draw(yard.What, files.Find),
             { Kind: "die" } die => Side(die.What.Split(' ')),
             { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
+            { Kind: "several" } group => Several(group.What.Split(' ', 2)),
             { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null
             : Cast.Places.Worker(place.What) is var (who, stars) ? Person(Cast.Recipes[who], Crop.Figure, new(stars))
             : null,
@@ -90,6 +91,35 @@ public sealed class PictureBook
                 canvas.Restore();
                 canvas.Translate(width / 2, height / 2);
                 small.Paint(canvas, width - width / 2, height - height / 2, scale);
+            }
+        );
+    }
+
+    /// <summary>Two, three or five of a picture, side by side and one above the other.</summary>
+    Drawing? Several(string[] said)
+    {
+        if (Draw(said[1]) is not { } one)
+            return null;
+        // Shares of the whole: how large each of them is, and where their corners are.
+        var (size, corners) = said[0] switch
+        {
+            "2" => (0.68f, new (float X, float Y)[] { (0, 0.04f), (0.32f, 0.28f) }),
+            "3" => (0.56f, [(0.22f, 0), (0, 0.42f), (0.44f, 0.42f)]),
+            _ => (0.46f, [(0.12f, 0.06f), (0.42f, 0.06f), (-0.02f, 0.46f), (0.27f, 0.5f), (0.56f, 0.46f)]),
+        };
+        return new(
+            one.Width,
+            one.Height,
+            (canvas, width, height, scale) =>
+            {
+                foreach (var (x, y) in corners)
+                {
+                    canvas.Save();
+                    canvas.Translate(x * width, y * height);
+                    canvas.ClipRect(new(0, 0, size * width, size * height));
+                    one.Paint(canvas, (int)(size * width), (int)(size * height), scale);
+                    canvas.Restore();
+                }
             }
         );
     }
@@ -150,7 +180,10 @@ public sealed class PictureBook
         if (names.TryGetValue(name, out var drawn))
             return drawn;
         // These names begin with their kind and say themselves what is drawn.
-        if (name.Split(' ', 2) is [("land" or "yard" or "portrait" or "figure" or "item" or "locked" or "die") and var kind, var said])
+        if (
+            name.Split(' ', 2)
+            is [("land" or "yard" or "portrait" or "figure" or "item" or "locked" or "die" or "pair" or "several") and var kind, var said]
+        )
             return new(kind, said);
         if (LookPictures.Find(name) is { } look)
             return look;

@@ -181,6 +181,22 @@ public class AchievementTests
         game.Play(0.5f);
         var album = AchievementsListScreenManager.instance!;
         Assert.Equal("Hit the stone 1K times", album.Below<Text>().First(text => text.Name == "Next").Value);
-        Assert.Equal(MainBehaviour.achievements.Count, album.Below<Button>().Count(cell => cell.Parent is Row));
+
+        // The last sign of a long chain stands for all that follow, as "+59".
+        var cells = album.Below<Button>().Where(cell => cell.Parent is Row).ToList();
+        Assert.Equal(MainBehaviour.achievements.Count, cells.Sum(cell => int.TryParse(cell.Name, out var rest) ? rest : 1));
+        Assert.Contains(cells, cell => cell.Name.StartsWith('+'));
+    }
+
+    [Fact]
+    public void What_a_chain_counts_grows_in_its_pictures()
+    {
+        using var game = Town();
+        var chains = MainBehaviour
+            .achievements.GroupBy(row => row.stem)
+            .Select(chain => chain.CountBy(row => row.imgPath).ToList())
+            .ToList();
+        Assert.Equal([1, 2, 3, 4], chains[0].Select(picture => picture.Value));
+        Assert.All(chains, pictures => Assert.InRange(pictures.Count, 4, 12));
     }
 }
