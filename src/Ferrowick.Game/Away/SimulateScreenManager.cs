@@ -194,6 +194,8 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         result(video);
     }
 
+    protected override void OnEscape() => claimButton.Click();
+
     protected override void OnDestroyed() => Hub.Welcoming = false;
 
     protected override string ClosingSound => "";

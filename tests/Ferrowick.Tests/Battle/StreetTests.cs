@@ -23,7 +23,7 @@ public class StreetTests
         game.Play(1);
         Assert.Equal(fought, Battle.countTime);
         Assert.Null(ShopScreenManager.instance);
-        game.Click("ClaimButton");
+        game.World.Input.KeyDown(Key.Escape); // claims like the button
         Assert.True(game.Until(() => Battle.countTime > fought, 1));
     }
 
