@@ -88,6 +88,7 @@ public sealed class TravellerController : Button
         {
             field = value;
             Interactable = offer.Active = !value;
+            present.Active &= !value;
             tabMark?.Destroy();
         }
     }
@@ -125,7 +126,10 @@ public sealed class TravellerController : Button
         goalX = goal;
         pivot.Mirrored = goalX < x;
         pivot.Rest = "walk";
-        present.Active = offer.IsPresent = greeting.IsPresent = Stays && FutureTravellerBehaviour.instance!.BringsPresent;
+
+        // Once his visit is open, the next one is none of his.
+        if (!wait)
+            present.Active = offer.IsPresent = greeting.IsPresent = FutureTravellerBehaviour.instance!.BringsPresent;
     }
 
     /// <summary>Walks on for so many seconds. Returns false once he has reached his goal.</summary>
