@@ -235,12 +235,7 @@ sealed class PageButton : Button
 {
     public const float ButtonHeight = 80;
 
-    // A narrow button gives up some of its left padding, to leave room for its text.
-    const float NarrowWidth = 300;
-    const float NarrowPadding = 12;
-    const float UsualPadding = 22;
-
-    const float RightPadding = 12;
+    const float Padding = 12;
     const float IconSide = 48;
     const float IconGap = 10;
     const float DotSide = 38;
@@ -251,12 +246,15 @@ sealed class PageButton : Button
     public PageButton(string key, string icon, float width)
         : base(key, "Kit/segment")
     {
-        var iconLeft = width < NarrowWidth ? NarrowPadding : UsualPadding;
-        var textLeft = iconLeft + IconSide + IconGap;
+        var words = new Text("Text", Lettering.Heading with { Align = Align.Centre })
+        {
+            Key = key,
+            Place = Across.Between(left: Padding + IconSide + IconGap, right: Padding, y: 10, height: 56),
+        };
         Children =
         [
-            new Image("Icon", "Icons/" + icon) { Place = new(iconLeft, 14, IconSide, IconSide) },
-            new Text("Text", Lettering.Heading) { Key = key, Place = new(textLeft, 10, width - textLeft - RightPadding, 56) },
+            words,
+            new Image("Icon", "Icons/" + icon) { Components = [new LeadingIcon(words, IconSide, IconGap)] },
             alert = new Dot { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
         ];
     }

@@ -34,7 +34,8 @@ public sealed class MountItemUI : Image
     static TextStyle NameStyle => Lettering.RowName with { Size = MainCanvas.Wide ? 28 : 33 };
     static Place ButtonPlace => new(ButtonInset, NameTop + NameHeight + ButtonGap, CardWidth - 2 * ButtonInset, ButtonHeight);
 
-    static readonly SKColor Silhouette = new(0x5A, 0x4A, 0x70);
+    static readonly SKColor Silhouette = new(0x5A, 0x4A, 0x70),
+        Dusk = new(0x4A, 0x3E, 0x5E);
 
     readonly EffectiveItem reference;
     readonly PriceButton buyButton;
@@ -48,7 +49,7 @@ public sealed class MountItemUI : Image
         Place = new(0, 0, CardWidth, CardHeight);
         Children =
         [
-            .. OnShow(mount),
+            .. OnShow(mount, mount.rarity.Light()),
             new RoundButton("Info", "Icons/info", InfoSide)
             {
                 Place = Place.At(1, 0, InfoSide, InfoSide, -CornerInset, CornerInset),
@@ -80,9 +81,9 @@ public sealed class MountItemUI : Image
         UpdateLayout();
     }
 
-    /// <summary>The mount in the light of its rarity.</summary>
+    /// <param name="light">falls on the mount</param>
     /// <param name="tint">the colour of its silhouette, while the player has not found it</param>
-    static SceneObject[] OnShow(EffectiveItem mount, SKColor tint = default)
+    static SceneObject[] OnShow(EffectiveItem mount, SKColor light, SKColor tint = default)
     {
         // The picture is a square around the mount. A broad mount gets a larger one, up to the badge and the button in the corners.
         var room = LightHeight - 2 * AirAround;
@@ -90,7 +91,7 @@ public sealed class MountItemUI : Image
         var side = Math.Clamp(room * breadth, room, CardWidth - 2 * (CornerInset + BadgeSide));
         return
         [
-            new Sunburst(mount.rarity.Light()) { Place = new(LightInset, LightInset, CardWidth - 2 * LightInset, LightHeight) },
+            new Sunburst(light) { Place = new(LightInset, LightInset, CardWidth - 2 * LightInset, LightHeight) },
             new Image("MountImg", mount.imgPathHigh)
             {
                 Place = new((CardWidth - side) / 2, LightInset + (LightHeight - side) / 2, side, side),
@@ -108,7 +109,7 @@ public sealed class MountItemUI : Image
         {
             Children =
             [
-                .. OnShow(mount, Silhouette),
+                .. OnShow(mount, Dusk, Silhouette),
                 new Text("MountName", NameStyle with { Align = Align.Centre })
                 {
                     Key = "Misc/" + mount.name,

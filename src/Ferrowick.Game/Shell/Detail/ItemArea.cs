@@ -8,9 +8,6 @@ public sealed class ItemArea : SceneObject
     const float Gap = 12;
     const float SheetHeight = 306;
 
-    /// <summary>A mount's pace is worth one step of speed for each so many points.</summary>
-    const int PacePerStep = 10;
-
     public readonly ItemSheet sheet;
     readonly ItemType kind;
     readonly ItemSlot[] slots;
@@ -62,10 +59,6 @@ public sealed class ItemArea : SceneObject
 
     public static string Percent(EffectiveItem item, Attr attr) => $"{item.GetAttr(attr) * 100:0.##}%";
 
-    /// <summary>How much sooner a mount makes enemies appear, and its speed step: a tenth of that, and at least 1.</summary>
-    public static string Pace(EffectiveItem mount)
-    {
-        var pace = mount.GetAttr(Attr.ENEMIES_SPAWN_SPEED);
-        return $"{MathF.Round(pace)} (+{Math.Max(1, (int)pace / PacePerStep)})";
-    }
+    /// <summary>How much sooner a mount makes enemies appear.</summary>
+    public static string Pace(EffectiveItem mount) => $"{MathF.Round(mount.GetAttr(Attr.ENEMIES_SPAWN_SPEED))}";
 }

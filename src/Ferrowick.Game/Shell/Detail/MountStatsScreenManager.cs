@@ -6,7 +6,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float BoardWidth = 1020;
     const float Inner = BoardWidth - 2 * Margin;
 
-    const float ViewHeight = 496;
+    const float ViewHeight = 466;
 
     // What stands in the view counts from its window.
     const float ViewWidth = Inner - 2 * FramedScene.Frame;
@@ -21,11 +21,6 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float OwnerAcross = 0.23f;
     const float MountAcross = 0.63f;
     const float BadgeSide = 104;
-
-    // The price hangs in the sky, above the highest hat that the player can wear.
-    const float PriceInset = 28;
-    const float PriceWidth = 232;
-    const float PriceHeight = 68;
 
     const float FactHeight = 72;
     const float GapBetweenFacts = 8;
@@ -50,7 +45,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
             ("speed", "chest_speed", $"+{ItemArea.Percent(item, Attr.ATK_SPEED)}"),
         ];
         if (item.slotType == ItemType.MOUNT)
-            facts.Add(("skull", "mount_pace", ItemArea.Pace(item)));
+            facts.Add(("skull", "mount_pace", $"+{ItemArea.Pace(item)}"));
         below = 82;
         Put(View(item), ViewHeight, gap: 24);
         // Wings have a fact less, so the first one takes a whole line.
@@ -69,8 +64,10 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                 GapBetweenFacts
             );
         // Nothing is known of its life, its defense and six more. That is one mystery, not eight.
-        Put(Fact(("stranger", "mount_unmeasured", "??")), FactHeight);
-        EndParchment(58);
+        Put(Fact(("stranger", "mount_unmeasured", "??")), FactHeight, GapBetweenFacts);
+        if (item.slotType == ItemType.MOUNT && item.IsUnlocked() && !item.Has)
+            Put(Price(item.goldPrice), FactHeight, GapBetweenFacts);
+        EndParchment(58 - GapBetweenFacts);
     }
 
     static FramedScene View(EffectiveItem item)
@@ -82,8 +79,6 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         };
         var view = new FramedScene("View", [scenery, .. isMount ? BesideMount(item) : BetweenWings(item)]);
         view.Add(new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, BadgeSide, BadgeSide, 18, 18) });
-        if (isMount && item.IsUnlocked() && !item.Has)
-            view.Add(Price(item.goldPrice));
         return view;
     }
 
@@ -103,16 +98,14 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         return [FramedScene.Person(fighter, ViewWidth / 2, Ground, FighterSize)];
     }
 
-    static Chip Price(int coins) =>
-        new(
-            "Price",
-            "Icons/coin",
-            new Text("Coins", Lettering.Chip with { Size = 40 }) { Value = MainBehaviour.InFull(coins) },
-            PriceHeight
-        )
-        {
-            Place = new(PriceInset, PriceInset, PriceWidth, PriceHeight),
-        };
+    /// <summary>It is red while the player has too few coins, as on every button with a price.</summary>
+    static Image Price(int coins)
+    {
+        var price = Fact(("coin", "mount_price", MainBehaviour.InFull(coins)));
+        if (Hub.gold < coins)
+            price.Below<Text>().Last().Colour = Lettering.TooDear;
+        return price;
+    }
 
     static Image Fact((string Icon, string Key, string Value) fact) =>
         new(fact.Key, "Kit/row")
