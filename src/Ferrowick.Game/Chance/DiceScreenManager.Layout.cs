@@ -22,7 +22,7 @@ public sealed partial class DiceScreenManager
     const float OwnGround = 2.4f * TableTop.OuterRing;
 
     /// <summary>The least distance from the middle of a ring to that of the ground on which the die rests.</summary>
-    const float GroundRoom = TableTop.OuterRing + BonusAreaControllerUI.Across / 2 + 6;
+    const float GroundRoom = (OwnGround + BonusAreaControllerUI.Across) / 2;
 
     /// <summary>The least distance from the middle of a ring to that of the resting die, which floats over its ground.</summary>
     const float DieRoom = 341;
