@@ -1,16 +1,15 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The time traveller. Below the row that he visits a strip of night street opens, with his gate at one end, and he walks there to and fro
-/// with a present in golden light. A tap anywhere on the street opens his visit.
+/// The time traveller. Below the row that he visits a strip of night street opens. He steps out of a gate at one of its ends, and walks to and
+/// fro between his words and his offer, with a present in golden light. A tap anywhere on the street opens his visit.
 /// </summary>
 public sealed class TravellerController : Button
 {
     /// <summary>In portrait the rows are so wide that everything on the street is larger.</summary>
-    static float Unit => MainCanvas.Wide ? 1 : 1.3f;
+    public static float Unit => MainCanvas.Wide ? 1 : 1.3f;
 
-    /// <summary>He walks up to his offer, which stands at the right end.</summary>
-    static float StreetWidth => ListArea.RowWidth - ListRow.PriceWidth - ListRow.Edge;
+    static float StreetWidth => ListArea.RowWidth;
     static float StreetHeight => 136 * Unit;
     const float AboveStreet = 10;
     const float OpeningSeconds = 0.3f;
@@ -26,22 +25,24 @@ public sealed class TravellerController : Button
     static float GateMiddle => 64 * Unit;
     static float GateSinks => 4 * Unit;
 
-    // How near he comes to his gate, and to the other end of the street, where in portrait his words stand.
-    static float NearGate => MainCanvas.Wide ? 196 : 224;
-    static float NearEnd => MainCanvas.Wide ? 104 : Greeting.Reach;
+    /// <summary>Where he walks. To his left there is room for his words, and the right end belongs to his offer.</summary>
+    static float FirstStep => Greeting.Reach;
+    static float LastStep => FirstStep + (MainCanvas.Wide ? 54 : 170);
 
     /// <summary>He appears and fades over this distance from the middle of the gate.</summary>
     static float GateDepth => 40 * Unit;
 
-    static float PresentSide => 74 * Unit;
-    static float PresentAside => 54 * Unit;
-    static float PresentAboveStreet => 8 * Unit;
-    static float Light => 24 * Unit;
+    // He holds the present before him, and its light lies behind him.
+    static float PresentSide => 60 * Unit;
+    static float PresentAside => 28 * Unit;
+    static float PresentAboveStreet => 6 * Unit;
+    static float LightSide => 150 * Unit;
     const float HopSeconds = 0.4f;
     const float HopHeight = 14;
 
     readonly Image gate;
     readonly Figure pivot;
+    readonly Image light;
     readonly Image present;
     readonly TravellerOffer offer;
     readonly Greeting greeting;
@@ -67,12 +68,10 @@ public sealed class TravellerController : Button
                 Place = new(0, AboveStreet, ListArea.RowWidth, StreetHeight),
                 Children =
                 [
-                    gate = new Image("Gate", "Art/portal"),
-                    present = new Image("Light", "Kit/glow")
-                    {
-                        Children = [new Image("Present", "Icons/gift") { Place = Place.Inside(Light) }],
-                    },
+                    gate = new Image("Gate", "Art/time-gate"),
+                    light = new Image("Light", "Kit/glow"),
                     pivot = new Figure("Pivot", "Time traveller") { Canvas = FigureCanvas },
+                    present = new Image("Present", "Icons/gift"),
                     greeting = new Greeting(),
                     offer = new TravellerOffer(),
                 ],
@@ -87,7 +86,7 @@ public sealed class TravellerController : Button
         set
         {
             field = value;
-            Interactable = offer.Active = !value;
+            Interactable = !value;
             present.Active &= !value;
             tabMark?.Destroy();
         }
@@ -106,12 +105,7 @@ public sealed class TravellerController : Button
     }
 
     /// <summary>Sets out for a point of the street: 0 is the left end of his walk, 1 the right.</summary>
-    public void GoTo(float part)
-    {
-        var gateIsLeft = gateX < StreetWidth / 2;
-        var (left, right) = gateIsLeft ? (NearGate, NearEnd) : (NearEnd, NearGate);
-        HeadFor(Ease.Between(left, StreetWidth - right, part));
-    }
+    public void GoTo(float part) => HeadFor(Ease.Between(FirstStep, LastStep, part));
 
     /// <summary>Who has not quite come out of his gate yet goes back through it.</summary>
     public void Leave(bool left)
@@ -138,6 +132,8 @@ public sealed class TravellerController : Button
         var distance = goalX - x;
         var stride = UnitsPerSecond * seconds;
         x = Math.Abs(distance) <= stride ? goalX : x + Math.Sign(distance) * stride;
+        if (Stays && gate.Active && x >= FirstStep && x <= LastStep)
+            CloseGate();
         UpdatePlace();
         return x != goalX;
     }
@@ -152,8 +148,8 @@ public sealed class TravellerController : Button
     public void Vanish()
     {
         Touchable = false;
-        pivot.Active = gate.Active = false;
-        Flash();
+        pivot.Active = false;
+        CloseGate();
         this.Move(OpeningSeconds, t => Open(1 - Ease.Out(t)), delay: FlashSeconds);
     }
 
@@ -166,10 +162,17 @@ public sealed class TravellerController : Button
     void OpenGate(bool left)
     {
         var middle = left ? GateMiddle : StreetWidth - GateMiddle;
-        if (gateX == middle)
+        if (gate.Active && gateX == middle)
             return;
+        gate.Active = true;
         gateX = middle;
         gate.Place = new(gateX - GateWidth / 2, StreetHeight - Pavement - GateHeight + GateSinks, GateWidth, GateHeight);
+        Flash();
+    }
+
+    void CloseGate()
+    {
+        gate.Active = false;
         Flash();
     }
 
@@ -188,12 +191,15 @@ public sealed class TravellerController : Button
     {
         pivot.Place = new(x - FigureCanvas / 2, 0, FigureCanvas, StreetHeight - Pavement);
         pivot.Opacity = present.Opacity = Math.Min(1, Math.Abs(x - gateX) / GateDepth);
-        var side = PresentSide + 2 * Light;
         var hand = x + (pivot.Mirrored ? -PresentAside : PresentAside);
-        present.Place = new(hand - side / 2, StreetHeight - Pavement - PresentAboveStreet - PresentSide - Light, side, side);
-        greeting.Active = !MainCanvas.Wide && pivot.Opacity >= 1 && !wait && Stays;
-        if (greeting.Active)
-            greeting.StandBeside(x, isRight: gateX < x);
+        var feet = StreetHeight - Pavement;
+        present.Place = new(hand - PresentSide / 2, feet - PresentAboveStreet - PresentSide, PresentSide, PresentSide);
+        light.Active = present.Active;
+        light.Opacity = present.Opacity;
+        light.Place = new(x - LightSide / 2, feet - (FigureCanvas + LightSide) / 2, LightSide, LightSide);
+        offer.Active = Stays && !gate.Active;
+        greeting.Active = offer.Active && !wait;
+        greeting.StandBeside(x);
     }
 
     void TouchTraveller()
@@ -206,34 +212,40 @@ public sealed class TravellerController : Button
     protected override void OnDestroyed() => tabMark?.Destroy();
 }
 
-/// <summary>What the traveller says to whoever has not tapped him yet. It stands beside him, away from his gate.</summary>
+/// <summary>What the traveller says to whoever has not tapped him yet. It stands at his left.</summary>
 sealed class Greeting : Image
 {
-    const float BubbleWidth = 250;
-    const float BubbleHeight = 116;
-    const float Top = 14;
+    static float Unit => TravellerController.Unit;
+    static float BubbleWidth => 208 * Unit;
+    static float BubbleHeight => 88 * Unit;
+    static float Top => 14 * Unit;
 
-    /// <summary>From his middle to the bubble.</summary>
-    const float Distance = 146;
-    const float EndOfStreet = 12;
-    const float TailWidth = 44;
-    const float TailHeight = 31;
-    const float TailFromMiddle = 10;
-    const float TailShift = 26;
+    /// <summary>From the bubble to his middle.</summary>
+    static float Distance => 80 * Unit;
+    static float EndOfStreet => 12 * Unit;
+    static float TailWidth => 34 * Unit;
+    static float TailHeight => 24 * Unit;
+    static float TailShift => 20 * Unit;
     const float PopSeconds = 0.15f;
 
-    /// <summary>So much room he needs on the side on which it stands.</summary>
-    public const float Reach = Distance + BubbleWidth + EndOfStreet;
+    /// <summary>So much room he needs at his left.</summary>
+    public static float Reach => EndOfStreet + BubbleWidth + Distance;
 
-    readonly Image tail;
     readonly Text words;
 
     public Greeting()
-        : base("Greeting", "Kit/tooltip") =>
-        Children = [
-            tail = new Image("Tail", "Kit/tooltip-tail"),
-            words = new Text("Words", Lettering.Body with { Size = 30, Weight = Weight.ExtraBold }) { Place = Place.Inside(16, 2, 16, 8) },
+        : base("Greeting", "Kit/tooltip")
+    {
+        Pivot = new(1, 0.5f);
+        Children =
+        [
+            new Image("Tail", "Kit/tooltip-tail") { Place = Place.At(1, 0.5f, TailWidth, TailHeight, TailShift), Turn = 90 },
+            words = new Text("Words", Lettering.Body with { Size = 24.5f * Unit, Weight = Weight.ExtraBold })
+            {
+                Place = Place.Inside(10, 2, 10, 8),
+            },
         ];
+    }
 
     /// <summary>Without a present he only asks for a minute.</summary>
     public bool IsPresent
@@ -242,13 +254,7 @@ sealed class Greeting : Image
     }
 
     /// <param name="x">where the traveller stands</param>
-    public void StandBeside(float x, bool isRight)
-    {
-        Place = new(isRight ? x + Distance : x - Distance - BubbleWidth, Top, BubbleWidth, BubbleHeight);
-        tail.Turn = isRight ? -90 : 90;
-        tail.Place = Place.At(isRight ? 0 : 1, 0.5f, TailWidth, TailHeight, isRight ? -TailShift : TailShift, TailFromMiddle);
-        Pivot = new(isRight ? 0 : 1, 0.5f);
-    }
+    public void StandBeside(float x) => Place = new(x - Distance - BubbleWidth, Top, BubbleWidth, BubbleHeight);
 
     protected override void OnEnabled() => this.Move(PopSeconds, t => Scale = new(Ease.Out(t)));
 }

@@ -28,15 +28,12 @@ sealed class TravellerOffer : Image
         ];
     }
 
-    /// <summary>A present costs nothing. Without one he only asks for a minute, in portrait in his bubble.</summary>
+    /// <summary>A present costs nothing. Without one he only asks for a minute.</summary>
     public bool IsPresent
     {
         set
         {
-            what.Key =
-                value ? "open"
-                : MainCanvas.Wide ? "traveller_greeting"
-                : "Dialogues/traveller";
+            what.Key = value ? "open" : "Dialogues/traveller";
             price.Key = value ? "free" : "traveller_yes";
         }
     }
