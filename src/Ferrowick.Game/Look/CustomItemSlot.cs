@@ -19,6 +19,10 @@ public sealed class CustomItemSlot : Button
     // A cell has its name below the picture. A long one takes two lines.
     const float NameHeight = 66;
 
+    /// <summary>A border has much air around it, so its drawing is a little larger than its window, and its name takes one line.</summary>
+    const float BorderToWindow = 1.06f;
+    const float BorderNameHeight = 46;
+
     /// <summary>An armor is shown on a figure that is larger than its window, which cuts off the empty canvas around him.</summary>
     const float ArmorToWindow = 1.24f;
     const float ArmorLift = 9;
@@ -49,10 +53,14 @@ public sealed class CustomItemSlot : Button
 
         // A title is its own picture.
         var isTitle = look.kind == CustomItemType.TITLES;
-        var nameRoom = isTitle ? 0 : NameHeight;
+        var isBorder = look.kind == CustomItemType.BORDER;
+        var nameRoom =
+            isTitle ? 0
+            : isBorder ? BorderNameHeight
+            : NameHeight;
         var window = new Place(Padding, Padding - PictureLift, width - 2 * Padding, height - 2 * Padding - nameRoom);
         picture = new Image("ColorRender") { Place = PicturePlace(window.Height) };
-        if (look.kind == CustomItemType.BORDER)
+        if (isBorder)
             framed = picture.Add(new Avatar("Framed") { Place = new(0, 0, picture.Place.Width, picture.Place.Height) });
         Children =
         [
@@ -60,14 +68,14 @@ public sealed class CustomItemSlot : Button
             new SceneObject("Window")
             {
                 Place = window,
-                Clips = true,
+                Clips = !isBorder,
                 Children = [.. Ground(), picture],
             },
             new Text("Txt", Lettering.Heading with { Size = 28, Align = Align.Centre, Wrap = true })
             {
                 Key = look.Title,
                 Active = !isTitle,
-                Place = new(Padding, window.Y + window.Height, window.Width, NameHeight),
+                Place = new(Padding, window.Y + window.Height, window.Width, nameRoom),
             },
             lockedObject = new Image("Locked")
             {
@@ -99,6 +107,7 @@ public sealed class CustomItemSlot : Button
         {
             CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR or CustomItemType.HAIR_STYLE => Place.At(0.5f, 1, height, height),
             CustomItemType.ARMOR_SKIN => Place.At(0.5f, 0.5f, height * ArmorToWindow, height * ArmorToWindow, 0, -ArmorLift),
+            CustomItemType.BORDER => Place.At(0.5f, 0.5f, height * BorderToWindow, height * BorderToWindow),
             _ => Place.At(0.5f, 0.5f, height, height),
         };
 

@@ -28,6 +28,7 @@ public sealed partial class NewCustomScreenManager
     const float PageButtonGap = 14;
 
     const float ListGap = 16;
+    const float DresserHeight = 36;
     const float ListTopPadding = 12;
     const float ListBottomPadding = 24;
     const float CellGap = 20;
@@ -60,14 +61,19 @@ public sealed partial class NewCustomScreenManager
     static float PagesLeft => Wide ? Margin + PreviewWidth + LandscapeColumnGap : Margin;
     static float PagesTop => Wide ? LandscapePagesTop : PriceTop + PriceHeight + PortraitRowGap;
     static float PagesWidth => PanelWidth - PagesLeft - Margin;
-    static float ListTop => PagesTop + PageButton.ButtonHeight + ListGap;
-    static float ListHeight => TabHeight + PanelHeight - Margin - ListTop;
+    static float BelowPages => PagesTop + PageButton.ButtonHeight + ListGap;
+
+    /// <summary>Over the weapons and armors a line says who dresses the fighter.</summary>
+    static float ListTop(CustomItemType kind) => BelowPages + (kind.IsOutfit() ? DresserHeight : 0);
+
+    static float ListHeight(CustomItemType kind) => TabHeight + PanelHeight - Margin - ListTop(kind);
 
     readonly DetailTab[] tabs;
     readonly Page[][] pages;
     readonly LookPreview preview;
     readonly LookPrice price;
     readonly OutfitSwitch outfits;
+    readonly Text dresser;
     readonly RoundButton nameButton;
 
     /// <summary>One kind of look: its button, and its list from the first time it is shown.</summary>
@@ -128,6 +134,13 @@ public sealed partial class NewCustomScreenManager
                 ("background", "backdrop", CustomItemType.BACKGROUNDS)
             ),
         ];
+
+        dresser = board.Add(
+            new Text("Dresser", Lettering.Remark with { Size = 28, Align = Align.Centre })
+            {
+                Place = new(PagesLeft, BelowPages, PagesWidth, DresserHeight),
+            }
+        );
 
         // It comes last, since the pages' buttons reach under its rim.
         board.Add(
@@ -193,10 +206,10 @@ public sealed partial class NewCustomScreenManager
     /// <summary>Its cells fill the page.</summary>
     ScrollView ShortList(CustomItemType kind, int count)
     {
-        var height = ListHeight - RoomBelowShortList;
+        var height = ListHeight(kind) - RoomBelowShortList;
         var (columns, rows) = ShortListShape(count);
         var cell = new Vector2(Arrangement.Share(PagesWidth, columns, CellGap), Arrangement.Share(height - ListTopPadding, rows, CellGap));
-        return List(kind, new(PagesLeft, ListTop, PagesWidth + DotRoom, height), columns, cell, bottomPadding: 0);
+        return List(kind, new(PagesLeft, ListTop(kind), PagesWidth + DotRoom, height), columns, cell, bottomPadding: 0);
     }
 
     ScrollView LongList(CustomItemType kind)
@@ -205,7 +218,7 @@ public sealed partial class NewCustomScreenManager
         var cellWidth = Arrangement.Share(width - DotRoom, LongListColumns, CellGap);
         return List(
             kind,
-            new(PagesLeft, ListTop, width, ListHeight),
+            new(PagesLeft, ListTop(kind), width, ListHeight(kind)),
             LongListColumns,
             new(cellWidth, LongListCellHeight),
             ListBottomPadding

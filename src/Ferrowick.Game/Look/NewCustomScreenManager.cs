@@ -93,15 +93,15 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     void Build(Page page)
     {
         page.list = board.Add(MakeList(page.kind));
-        if (OnDoll(page.kind) is { })
-            BringWornIntoView();
+        if ((OnDoll(page.kind) ?? Array.Find(LookTables.All(page.kind), look => look.IsNew)) is { } first)
+            BringIntoView(first);
     }
 
-    /// <summary>Rolls the open list so that one whole row stands above that of the worn look.</summary>
-    void BringWornIntoView()
+    /// <summary>Rolls the open list so that one whole row stands above that of this look.</summary>
+    void BringIntoView(Cosmetic look)
     {
         var list = ShownPage.list!;
-        var slot = SlotOf(Hub.Worn(ShownPage.kind));
+        var slot = SlotOf(look);
         list.Reveal(slot);
         list.Offset = slot.Place.Y - ListTopPadding - LongListCellHeight - CellGap;
     }
@@ -137,6 +137,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         foreach (var slot in ShownPage.list!.Below<CustomItemSlot>())
             slot.Refresh();
         outfits.Refresh();
+        dresser.Active = tab == Wardrobe;
+        dresser.Key = Hub.applyLook ? "you_choose" : "level_dresses";
     }
 
     void TryBuyItem()
@@ -163,7 +165,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.Calls.Sound(Sfx.Press);
         Hub.applyLook = on;
         if (on && ShownPage.kind.IsOutfit())
-            BringWornIntoView();
+            BringIntoView(Hub.Worn(ShownPage.kind));
 
         // The price panel must not go on describing an armor or a weapon that the doll has taken off.
         Describe(OnDoll(ShownPage.kind) ?? Hub.Worn(CustomItemType.SKIN_COLOR));

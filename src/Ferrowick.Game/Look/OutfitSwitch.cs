@@ -39,9 +39,9 @@ sealed class OutfitCard : Button
 
     /// <summary>His canvas is empty at both sides, so it begins a little outside the card.</summary>
     const float FigureBleed = 10;
-    const float TextMargin = 14;
-    const float TickSide = 46;
-    const float TickOverhang = 8;
+    const float TextMargin = 20;
+    const float TickSide = 42;
+    const float TickOverhang = 13;
 
     readonly Image figure,
         tick;
