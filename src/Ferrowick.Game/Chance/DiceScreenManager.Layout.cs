@@ -18,11 +18,14 @@ public sealed partial class DiceScreenManager
     /// <summary>From the middle of a ring to that of another.</summary>
     static float MinDistance => Wide ? 500 : 640;
 
-    /// <summary>The ground of the best dice is as large as the rings that are embroidered for the others.</summary>
-    const float OwnGround = 2.4f * TableTop.OuterRing;
+    /// <summary>What is embroidered or lies on the cloth around the resting die.</summary>
+    const float GroundSize = 432;
+
+    /// <summary>Its middle is above that of the felt, between the resting die and its shadow.</summary>
+    const float GroundDrop = -10;
 
     /// <summary>The least distance from the middle of a ring to that of the ground on which the die rests.</summary>
-    const float GroundRoom = (OwnGround + BonusAreaControllerUI.Across) / 2;
+    const float GroundRoom = (GroundSize + BonusAreaControllerUI.Across) / 2;
 
     /// <summary>The least distance from the middle of a ring to that of the resting die, which floats over its ground.</summary>
     const float DieRoom = 341;
@@ -64,10 +67,7 @@ public sealed partial class DiceScreenManager
         : base("DiceScreenManager", new SceneObject("Screen") { Place = Place.Fill, FadesWhole = true })
     {
         faces = DieTable.Of(kind);
-        var hasOwnGround = kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE;
-        board.Add(
-            new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround, TableCompany.Depth, ApronHeight) { Place = Place.Fill }
-        );
+        board.Add(new TableTop(dark: kind != Dice.GOLD_D_DICE, TableCompany.Depth, ApronHeight) { Place = Place.Fill });
         board.Add(sides = Sides(kind));
         board.Add(waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, 320, Wide ? 194 : 170, 24, Wide ? -10 : -16) });
         board.Add(company = new TableCompany());
@@ -96,16 +96,10 @@ public sealed partial class DiceScreenManager
                 Children = [light = new Glory { Place = Place.At(0.5f, 0.5f, LightSize, LightSize, 0, -60), Opacity = 0 }],
             }
         );
-        if (hasOwnGround)
-            felt.Add(
-                new Image("EvolvedDiceArea", kind == Dice.PURPLE_D_DICE ? "Art/dice-area-purple" : "Art/dice-area-meteor")
-                {
-                    Place = Place.At(0.5f, 0.5f, OwnGround, OwnGround, 0, TableTop.RingDrop),
-                }
-            );
 
         // The glow of a ring stays on the cloth.
         felt.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Inside(TableTop.Rim + 4), Clips = true });
+        bonuses.Add(new Image("EvolvedDiceArea", Ground(kind)) { Place = Place.At(0.5f, 0.5f, GroundSize, GroundSize, 0, GroundDrop) });
         felt.Add(
             die = new Die(kind)
             {
@@ -117,12 +111,20 @@ public sealed partial class DiceScreenManager
         felt.Add(prize = new DicePrize());
     }
 
+    static string Ground(Dice die) =>
+        die switch
+        {
+            Dice.PURPLE_D_DICE => "Art/dice-area-purple",
+            Dice.METEOR_D_DICE => "Art/dice-area-meteor",
+            _ => "Art/dice-area-rings",
+        };
+
     static Place ButtonPlace => Wide ? Place.At(1, 1, 460, 140, -24, -37) : Place.At(1, 1, 680, 140, -24, -32);
 
     static DieSides Sides(Dice kind)
     {
         var width = Wide ? 1040 : 1032;
-        return new(kind, Shine(kind), width, side: Wide ? 108 : 140)
+        return new(kind, Shine(kind), width, side: Wide ? 92 : 140)
         {
             Place = Place.At(0.5f, 1, width, Wide ? 194 : 240, Wide ? -70 : 0, Wide ? -10 : -196),
         };
@@ -169,7 +171,7 @@ public sealed partial class DiceScreenManager
         const int MostTries = 100_000;
         const int TriesBeforeStartingOver = 40;
         var (across, down) = (Farthest.X, Farthest.Y);
-        var (ground, floating) = (new Vector2(0, TableTop.RingDrop), Die.OnCanvas(home.At));
+        var (ground, floating) = (new Vector2(0, GroundDrop), Die.OnCanvas(home.At));
         var spots = new List<Vector2>();
         for (var tries = 1; spots.Count < RingCount && tries <= MostTries; tries++)
         {

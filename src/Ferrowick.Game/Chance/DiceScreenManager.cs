@@ -194,7 +194,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         throwButton.Active = false;
         newsBoard.Active = true;
         company.Watch();
-        waiting.Ready = null;
+        waiting.Thrown = true;
         foreach (var ring in rings)
             ring.DiceThrow();
 
@@ -287,6 +287,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
             die.Pose = DiePose.Between(from, to, t);
             die.Grown = 1 + (Wide ? 0.25f : 0.5f) * t;
             light.Opacity = t;
+            die.Shade = 1 - t;
             bonuses.Opacity = 1 - t;
         }
     }
@@ -296,7 +297,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         prize.Active = true;
         company.Cheer();
         yield return Wait.For(Start(prize.Show(face, times)));
-        waiting.Ready = Hub.dieInHand;
+        waiting.Won = Hub.dieInHand;
         news.Key = Hub.dieInHand is null && !Hub.WaitingDice.Any() ? "dice_done" : "dice_next";
         yield return Wait.RealSeconds(SecondsAfterPrize);
     }

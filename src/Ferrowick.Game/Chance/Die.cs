@@ -57,6 +57,13 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         set => SetAndRedraw(ref field, value);
     } = 1;
 
+    /// <summary>How much of its shadow is seen. It has none in the light of its result.</summary>
+    public float Shade
+    {
+        get;
+        set => SetAndRedraw(ref field, value);
+    } = 1;
+
     /// <summary>Where a point over the table is on the canvas, from the table's middle; y points down.</summary>
     public static Vector2 OnCanvas(Vector3 at) => Unit * new Vector2(at.X, at.Z * look.Sin - at.Y * look.Cos);
 
@@ -121,7 +128,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         var at = OnCanvas(Pose.At with { Y = 0 }) + new Vector2(8, 14);
         var grown = Unit * (1.45f + lifted * 0.7f);
         ink.Style = SKPaintStyle.Fill;
-        ink.Color = Lettering.Ink.WithAlpha((byte)(120 - 50 * lifted));
+        ink.Color = Lettering.Ink.WithAlpha((byte)(Shade * (120 - 50 * lifted)));
         canvas.DrawOval(at.X, at.Y, grown, grown * look.Sin, ink);
         ink.Color = Lettering.Ink;
     }

@@ -3,10 +3,9 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>The table under the dice: felt in a wooden rim, whatever shape the window has. It is painted once for each size.</summary>
-/// <param name="ringed">whether rings are embroidered around the place of the die. The best dice bring a ground of their own</param>
 /// <param name="behind">the height of the room that is seen over the far edge</param>
 /// <param name="apron">the height of the wood before the felt, on which other things lie</param>
-public sealed class TableTop(bool dark, bool ringed, float behind, float apron) : StillImage("BG")
+public sealed class TableTop(bool dark, float behind, float apron) : StillImage("BG")
 {
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
@@ -23,13 +22,9 @@ public sealed class TableTop(bool dark, bool ringed, float behind, float apron) 
     /// <summary>The pattern of crossed swords keeps so far from the window's edge.</summary>
     const float PatternInset = 150;
 
-    // The embroidery. The middle of the rings is above that of the felt, between the resting die and its shadow.
+    // The embroidery
     const float SeamInset = 55;
     const float SeamCorner = 56;
-    const float InnerRing = 140;
-    public const float OuterRing = 180;
-    public const float RingDrop = -10;
-    const int Rhombs = 24;
     static readonly SKColor Thread = new(0xFF, 0xC8, 0x3D, 120);
 
     static readonly Vector2 PatternPitch = new(200, 196);
@@ -138,8 +133,6 @@ public sealed class TableTop(bool dark, bool ringed, float behind, float apron) 
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             CandleLight(canvas, width / 2 + side * TableCompany.Candles);
         Seam(canvas, paint, width, height);
-        if (ringed)
-            Rings(canvas, paint, width, height);
         foreach (var x in (ReadOnlySpan<float>)[StudInset, width - StudInset])
         foreach (var y in (ReadOnlySpan<float>)[StudInset, height - StudInset])
             Stud(canvas, paint, x, y);
@@ -161,30 +154,6 @@ public sealed class TableTop(bool dark, bool ringed, float behind, float apron) 
         paint.PathEffect = stitches;
         canvas.DrawRoundRect(SeamInset, SeamInset, width - 2 * SeamInset, height - 2 * SeamInset, SeamCorner, SeamCorner, paint);
         paint.PathEffect = null;
-    }
-
-    /// <summary>Two rings with rhombs between them.</summary>
-    static void Rings(SKCanvas canvas, SKPaint paint, float width, float height)
-    {
-        canvas.Save();
-        canvas.Translate(width / 2, height / 2 + RingDrop);
-        canvas.DrawCircle(0, 0, InnerRing, paint);
-        canvas.DrawCircle(0, 0, OuterRing, paint);
-        paint.Style = SKPaintStyle.Fill;
-        for (var rhomb = 0; rhomb < Rhombs; rhomb++)
-        {
-            Rhomb(canvas, paint, InnerRing + 10, OuterRing - 10, halfWidth: 11);
-            canvas.RotateDegrees(360f / Rhombs);
-        }
-        canvas.Restore();
-    }
-
-    static void Rhomb(SKCanvas canvas, SKPaint paint, float near, float far, float halfWidth)
-    {
-        using var path = new SKPathBuilder();
-        path.AddPoly([new(0, near), new(halfWidth, (near + far) / 2), new(0, far), new(-halfWidth, (near + far) / 2)], close: true);
-        using var shape = path.Detach();
-        canvas.DrawPath(shape, paint);
     }
 
     static void CrossedSwords(SKCanvas canvas, SKPaint paint, float x, float y)

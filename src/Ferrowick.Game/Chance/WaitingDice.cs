@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A board with all dice that the player can still throw. The first lies on the table, and its place is empty once it is thrown.</summary>
+/// <summary>A board with all dice that the player can still throw. The first lies on the table, and is hardly seen once it is thrown.</summary>
 sealed class WaitingDice : Image
 {
     const float Margin = 28;
@@ -21,33 +21,34 @@ sealed class WaitingDice : Image
 
     readonly Dice onTable;
     readonly float side;
-    (int Waiting, Dice? Ready) shown = (-1, null);
+    (int Waiting, bool Thrown, Dice? Won) shown = (-1, false, null);
 
     public WaitingDice(Dice onTable, float side)
         : base("Waiting", "Kit/sign")
     {
         this.onTable = onTable;
         this.side = side;
-        Ready = onTable;
         Touchable = false;
     }
 
-    /// <summary>The die that the player throws next, unless it is one of the queue: none while a throw lasts, or the one that it has won.</summary>
-    public Dice? Ready { get; set; }
+    public bool Thrown { get; set; }
+
+    /// <summary>The die that the throw has won. It is thrown next.</summary>
+    public Dice? Won { get; set; }
 
     protected override void OnFrame()
     {
-        var now = (Hub.WaitingDice.Count(), Ready);
+        var now = (Hub.WaitingDice.Count(), Thrown, Won);
         if (now == shown)
             return;
         shown = now;
         Clear();
-        Build([Ready ?? onTable, .. Hub.WaitingDice]);
+        Build(Won is { } won ? [onTable, won, .. Hub.WaitingDice] : [onTable, .. Hub.WaitingDice]);
     }
 
     void Build(Dice[] dice)
     {
-        var left = dice.Length - (Ready is null ? 1 : 0);
+        var left = dice.Length - (Thrown ? 1 : 0);
         Add(
             new Text("ThrowsLeft", Heading) { Value = Translate("dice_left", $"{left}"), Place = Across.Of(WordsTop, WordsHeight, Margin) }
         );
@@ -66,7 +67,7 @@ sealed class WaitingDice : Image
                 {
                     Place = new(start + i * step, top, side, side),
                     Turn = i % 2 == 0 ? -Askew : Askew,
-                    Opacity = i == 0 && Ready is null ? Spent : 1,
+                    Opacity = i == 0 && Thrown ? Spent : 1,
                 }
             );
         if (dice.Length > lying)
