@@ -26,6 +26,15 @@ public class MainScreenTests
     }
 
     [Fact]
+    public void The_only_red_dot_that_a_new_player_sees_calls_him()
+    {
+        using var game = new GameFixture();
+        game.Play(6); // An achievement can be claimed by now, but its button is still hidden.
+        Assert.True(Canvas.topView.shopButton.alert.Running);
+        Assert.Equal(Vector2.One, Canvas.topView.shopButton.alert.Scale);
+    }
+
+    [Fact]
     public void Clicks_that_come_within_one_frame_all_count()
     {
         using var game = new GameFixture();

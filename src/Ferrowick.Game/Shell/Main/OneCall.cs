@@ -27,7 +27,8 @@ public sealed class OneCall(TopView town, Tabs tabs) : Component
         foreach (var dot in dots)
         {
             dot.Waits = isCalled;
-            isCalled |= dot.Active;
+            // The dot of a button that is still hidden calls nobody.
+            isCalled |= dot.Running;
         }
     }
 }
