@@ -14,16 +14,18 @@ public sealed partial class MainCanvas
     /// <summary>A number starts this share of a fighter's height above his middle.</summary>
     const float AboveFighter = 0.35f;
 
-    /// <summary>Two numbers of blows rise side by side, over the heads of those who fight.</summary>
-    const float BesideHit = 230;
+    // How much room a blow's number takes: a letter's width, as a share of its height, and the gap between two numbers.
+    const float LetterShare = 0.6f;
+    const float BetweenHits = 14;
+    const float PickaxeNumberWidth = 200;
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
 
     /// <summary>Late in the game a number is nearly as wide as the cave, so two of them rise one above the other.</summary>
     readonly NumberFan longTapNumbers = new(new(0, -40), new(0, -120));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
-    readonly NumberCrowd hitNumbers = new(room: new(BesideHit, Floating.Rise + 50));
-    readonly NumberCrowd pickaxeNumbers = new(room: new(200, 100));
+    readonly NumberCrowd hitNumbers = new(height: Floating.Rise + 50);
+    readonly NumberCrowd pickaxeNumbers = new(height: 100);
     double lastDmgSendTime = -1;
 
     /// <summary>The sparks of a strike on the stone and what it was worth.</summary>
@@ -31,7 +33,7 @@ public sealed partial class MainCanvas
     public void ShowTouchEffect(Vector2 at, BigInteger value, bool isFromDwarf = false, bool liteEffect = false, bool isFromPickaxe = false)
     {
         Sparks(at, size: liteEffect ? 50 : 80);
-        if (isFromPickaxe && !pickaxeNumbers.HasRoom(at))
+        if (isFromPickaxe && !pickaxeNumbers.HasRoom(at, PickaxeNumberWidth))
             return;
         var text = new Floating(
             "TouchValue",
@@ -49,7 +51,7 @@ public sealed partial class MainCanvas
         var start = BetweenDoors(at + aside, text.InkWidth);
         Float(isFromPickaxe ? BelowRubies(start) : start, text);
         if (isFromPickaxe)
-            pickaxeNumbers.Add(text, at);
+            pickaxeNumbers.Add(text, at, PickaxeNumberWidth);
         if (isMaximized && !isFromDwarf)
             (text.Layer, text.Order) = (Layer.Front, Orders.TownEffects);
     }
@@ -71,7 +73,8 @@ public sealed partial class MainCanvas
     }
 
     /// <summary>Shows the damage that a fighter has taken, at most ten numbers a second and none over another.</summary>
-    public void ShowHit(BigInteger damage, SceneObject fighter, bool isCritical = false, string icon = "")
+    /// <param name="side">where a second number finds room: -1 for left of the first, 1 for right</param>
+    public void ShowHit(BigInteger damage, SceneObject fighter, bool isCritical = false, int side = 1)
     {
         if (Hub.Sleeping || isMaximized)
             return;
@@ -82,20 +85,19 @@ public sealed partial class MainCanvas
         }
         if (World.Current.Real.Now - lastDmgSendTime <= DamagePause)
             return;
-        var at = Above(fighter);
-        if (!hitNumbers.HasRoom(at))
-            at.X += BesideHit;
-        if (!hitNumbers.HasRoom(at))
+        var number = MainBehaviour.FormatNumber(damage, true, true);
+        var width = LetterShare * HitLetters(isCritical).Size * number.Length + BetweenHits;
+        if (hitNumbers.RoomAt(Above(fighter), width, side) is not { } at)
             return;
         lastDmgSendTime = World.Current.Real.Now;
-        hitNumbers.Add(Float(at, Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon)), at);
+        hitNumbers.Add(Float(at, Damage(number, isCritical)), at, width);
     }
 
     /// <summary>Shows "K.O", but only while a screen is open. Otherwise the fighter's own fall says it.</summary>
     public void ShowKO(SceneObject fighter)
     {
         if (!Hub.Sleeping && !OnTop)
-            Float(Above(fighter), Damage("K.O", true, ""));
+            Float(Above(fighter), Damage("K.O", true));
     }
 
     /// <summary>Sparks and a number at a door or a chest.</summary>
@@ -106,7 +108,7 @@ public sealed partial class MainCanvas
         var sparks = particleArea.Add(new Canvas("TouchDoor") { Layer = Layer.Front, Order = order });
         sparks.Add(new HitStar(size: 110)).Position = at;
         sparks.Destroy(after: 1);
-        var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, "");
+        var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical);
         (number.Layer, number.Order) = (Layer.Front, order);
         Float(at, number);
     }
@@ -150,8 +152,9 @@ public sealed partial class MainCanvas
         return null;
     }
 
-    static Floating Damage(string text, bool isCritical, string icon) =>
-        new("Damage", text, isCritical ? Lettering.Critical : Lettering.Damage, icon);
+    static TextStyle HitLetters(bool isCritical) => isCritical ? Lettering.Critical : Lettering.Damage;
+
+    static Floating Damage(string text, bool isCritical) => new("Damage", text, HitLetters(isCritical));
 
     Floating Float(Vector2 at, Floating text)
     {

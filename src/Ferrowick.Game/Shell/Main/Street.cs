@@ -7,6 +7,9 @@ public sealed class Street : SceneObject
     const float BossStaysSeconds = 3;
     const int MostFlyingHorns = 12;
 
+    /// <summary>From here on an enemy has no room for two numbers at his right, as a share of his side of the street.</summary>
+    const float NearEdge = 0.4f;
+
     /// <summary>From a boss's feet to where his damage numbers start, as shares of his size.</summary>
     static readonly Vector2 BesideBoss = new(-0.46f, -0.6f);
 
@@ -68,7 +71,9 @@ public sealed class Street : SceneObject
         // A boss is too tall for that, so his numbers appear beside him.
         var at = enemy.IsBoss ? field.At(enemy) + BesideBoss * enemy.size : field.Above(enemy);
         mark.Place = new(at.X, Math.Max(at.Y, HighestNumber), 0, 0);
-        MainCanvas.instance!.ShowHit(damage, mark, critical);
+        // A second number must neither cover the boss's face nor leave the street.
+        var isNearEdge = at.X > (1 + NearEdge) * field.Width / 2;
+        MainCanvas.instance!.ShowHit(damage, mark, critical, side: enemy.IsBoss || isNearEdge ? -1 : 1);
     }
 
     /// <summary>Shows a day's gain at the player's fighter, once the rebirth tab is open. Horns also fly to their counter.</summary>
