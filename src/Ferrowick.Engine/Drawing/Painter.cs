@@ -60,6 +60,9 @@ public sealed class Painter
     internal void Clip(in Matrix3x2 at, Vector2 size) =>
         sketch.Clip(new(MarkKind.Clip) { Matrix = ToPixels(at), Box = new(0, 0, size.X, size.Y) });
 
+    /// <summary>A picture was not ready, and nothing could stand in for it.</summary>
+    internal bool LeftGap { get; set; }
+
     /// <summary>
     /// A picture by its name in a box of this thing. Until it is ready, the one that was there in the last drawing stays.
     /// </summary>
@@ -70,6 +73,8 @@ public sealed class Painter
         Prepare(ref kept, name, width, height, ink);
         if (kept.Image is { } image)
             Image(image, x, y, width, height);
+        else
+            LeftGap = true;
     }
 
     /// <summary>

@@ -133,6 +133,14 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
     }
 
+    /// <summary>Waits until all is painted, but no longer than that, and returns whether anything was.</summary>
+    internal bool WaitForPainters(TimeSpan most)
+    {
+        var before = Done;
+        SpinWait.SpinUntil(() => Done == Asked, most);
+        return Done > before;
+    }
+
     /// <summary>Counts one more painter at work, unless there are enough.</summary>
     bool TryAddPainter()
     {

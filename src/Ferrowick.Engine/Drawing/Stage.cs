@@ -38,6 +38,9 @@ public sealed class Stage(World world) : IDisposable
     public float Width { get; private set; }
     public float Height { get; private set; }
 
+    /// <summary>How long a frame waits for pictures that have never been shown: half its time.</summary>
+    internal TimeSpan Patience { private get; set; } = TimeSpan.FromMilliseconds(8);
+
     /// <summary>Something looks different since the last drawing.</summary>
     public bool Changed => changed;
 
@@ -61,7 +64,7 @@ public sealed class Stage(World world) : IDisposable
     /// <summary>Draws all that can be seen.</summary>
     public void Draw(SKCanvas canvas)
     {
-        SketchFrame();
+        SketchPainted();
         sketch.Draw(canvas);
         world.Pictures.Sweep(PixelWidth * PixelHeight);
     }
@@ -72,10 +75,23 @@ public sealed class Stage(World world) : IDisposable
     /// <param name="fresh">it holds nothing yet</param>
     public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, bool fresh = false)
     {
-        SketchFrame();
+        SketchPainted();
         var changes = sketch.DrawChanges(canvas, all: fresh);
         world.Pictures.Sweep(PixelWidth * PixelHeight);
         return changes;
+    }
+
+    /// <summary>
+    /// What appears for the first time still has to be painted. Most of it is ready in a moment, so the frame waits for that rather than
+    /// showing a list without its pictures.
+    /// </summary>
+    void SketchPainted()
+    {
+        var asked = world.Pictures.Asked;
+        Painter.LeftGap = false;
+        SketchFrame();
+        if (Painter.LeftGap && world.Pictures.Asked > asked && world.Pictures.WaitForPainters(Patience))
+            SketchFrame();
     }
 
     void SketchFrame()

@@ -346,6 +346,17 @@ public class StageTests
     }
 
     [Fact]
+    public void A_picture_that_is_painted_quickly_is_in_the_first_frame_that_shows_it()
+    {
+        using var world = new World(pictures: new(_ => new(10, 10, (canvas, _, _, _) => canvas.Clear(SKColors.Red))));
+        world.Stage.Patience = TimeSpan.FromMinutes(1);
+        world.Add(new Image("i", "red") { Place = Place.Fill });
+        using var frame = world.Stage.Picture();
+        using var pixels = frame.PeekPixels();
+        Assert.Equal(SKColors.Red, pixels.GetPixelColor(5, 5));
+    }
+
+    [Fact]
     public void While_a_window_is_pulled_the_sizes_on_the_way_are_not_painted()
     {
         using var start = new ManualResetEventSlim();
