@@ -26,9 +26,6 @@ public sealed partial class BattleEntity : Fighter
     /// <summary>The player's own figure reads his current look, so a change needs no notification.</summary>
     public override string who => main ? Hub.OwnRecipe : base.who;
 
-    /// <summary>Heroes who run past the player to an enemy don't hide him.</summary>
-    public override float distance => main ? position.Y - BeforeRunners : position.Y;
-
     public override bool rides => main && Hub.Mounted;
     public override string rest =>
         Battle.Cheering ? "cheer"
@@ -47,6 +44,8 @@ public sealed partial class BattleEntity : Fighter
     public void Build(Hero hero, bool isMain)
     {
         main = isMain;
+        // Heroes who run past the player to an enemy don't hide him.
+        forward = isMain ? BeforeRunners : 0;
         heroReference = hero;
         atkSpeed = hero.TotalAtkSpeed;
         picture = hero.chatPath;

@@ -21,8 +21,11 @@ public abstract class Fighter : FighterFigure
     public Vector2 home { get; private set; }
     public Vector2 position { get; protected set; }
 
-    /// <summary>How far back he is drawn. Who is farther is drawn first.</summary>
-    public virtual float distance => position.Y;
+    /// <summary>How far back he is drawn. Who is farther is drawn first. The whole street is sorted by it in each frame.</summary>
+    public float distance => position.Y - forward;
+
+    /// <summary>He is drawn as if he stood so much nearer.</summary>
+    protected float forward { private get; set; }
     public int row { get; private set; }
     public int column { get; private set; }
 
