@@ -41,7 +41,6 @@ public class RoundButton : Button
     const float AlertSide = 34;
     const float AlertOverlap = 31;
     const float AlertRise = 5;
-    const float LightInset = 8;
 
     public readonly Dot alert;
     protected readonly Image icon;
@@ -61,11 +60,13 @@ public class RoundButton : Button
         }
     }
 
-    /// <summary>A light behind the icon takes the place of the red dot, for what can be done but is neither new nor free.</summary>
+    /// <summary>
+    /// A gold ring, like that of a skill that is ready, takes the place of the red dot: for what can be done but is neither new nor free.
+    /// </summary>
     public void CallSoftly()
     {
-        alert.Picture = "Kit/glow";
-        alert.Place = Place.Inside(LightInset);
+        alert.Picture = "Kit/skill-ring";
+        alert.Place = Place.Fill;
         alert.Index = 0;
     }
 
