@@ -106,8 +106,6 @@ public sealed class Hall : SceneObject
     {
         VastoLordItem.Active = present;
         var top = present ? VastoLordItem.Place.Height + Gap : 0;
-        var bar = list.Find("Scrollbar")!;
-        bar.Place = bar.Place with { Height = Place.Height - top };
         list.Place = Place with { Y = top, Height = Place.Height - top };
     }
 }

@@ -57,6 +57,8 @@ public class HallTests
         Assert.InRange(bar.Guests().Count, 3, Hall.MostGuests);
         Assert.NotNull(bar.Hall.AllSocialPlayerBar[bar.Guests()[0]].ThisSocialPlayer);
         Assert.True(bar.Hall.VastoLordItem.Running);
+        var scrollbar = bar.Hall.Find("Guests/Scrollbar")!;
+        Assert.Equal(scrollbar.Parent!.Height, scrollbar.Height); // the lord above the list makes both shorter
         game.Click("RankingTab");
         game.Expect(() => bar.Below<SocialPlayerRankPVP>().FirstOrDefault()?.Below<Text>().Any(text => text.Name == "PlayerName") == true);
     }
