@@ -41,6 +41,30 @@ public class MineTests
         Assert.InRange(most, 2, 9);
     }
 
+    [Theory]
+    [InlineData(true, 1), InlineData(true, 11_470), InlineData(true, 888_880), InlineData(false, 11_470)]
+    public void The_numbers_of_quick_taps_keep_apart_and_hide_no_income(bool wide, int value)
+    {
+        using var game = new GameFixture(wide);
+        var canvas = MainCanvas.instance!;
+        var rock = MainCanvas.Middle(canvas.topView.cave.rock);
+        foreach (var aside in (float[])[-100, 0, 100])
+        {
+            for (var tap = 0; tap < 5; tap++)
+                canvas.ShowTouchEffect(rock + new Vector2(aside, 0), value);
+            game.Play(0.01f); // a number that has given way is gone after the frame
+            var numbers = Numbers.ToList();
+            Assert.InRange(numbers.Count, 2, 3);
+            foreach (var (index, number) in numbers.Index())
+                Assert.All(numbers.Skip(index + 1), other => Assert.True(AreApart(number, other)));
+            var board = canvas.topView.rubies;
+            Assert.All(numbers, number => Assert.True(number.Position.Y + Floating.Rise < MainCanvas.Middle(board).Y - board.Height / 2));
+        }
+
+        static bool AreApart(Floating one, Floating other) =>
+            Math.Abs(one.Position.X - other.Position.X) >= one.InkWidth || Math.Abs(one.Position.Y - other.Position.Y) >= 50;
+    }
+
     [Fact]
     public void In_berserk_the_blows_are_heard_and_each_shows_its_own_value_in_a_place_of_its_own()
     {

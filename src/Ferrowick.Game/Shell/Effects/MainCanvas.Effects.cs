@@ -41,35 +41,40 @@ public sealed partial class MainCanvas
             liteEffect ? Lettering.Damage : Lettering.TapValue
         );
         var isLong = text.InkWidth > TopView.BetweenDoors / 3;
-        var aside =
-            isFromPickaxe ? Vector2.Zero
-            : isLong ? longTapNumbers.Admit(text)
-            : isFromDwarf ? berserkNumbers.Admit(text)
-            : tapNumbers.Admit(text);
-        if (!isFromPickaxe && !isFromDwarf)
-            aside.Y += AbovePointer;
-        var start = BetweenDoors(at + aside, text.InkWidth);
-        Float(isFromPickaxe ? BelowRubies(start) : start, text);
+        var fan =
+            isFromPickaxe ? null
+            : isLong ? longTapNumbers
+            : isFromDwarf ? berserkNumbers
+            : tapNumbers;
+        var up = isFromPickaxe || isFromDwarf ? 0 : AbovePointer;
+        var start = new Vector2(BetweenDoors(at.X, text.InkWidth, fan), at.Y + up);
+        if (!isMaximized)
+            start.Y = BelowRubies(start.Y, fan);
+        Float(start + (fan?.Admit(text) ?? Vector2.Zero), text);
         if (isFromPickaxe)
             pickaxeNumbers.Add(text, at, PickaxeNumberWidth);
         if (isMaximized && !isFromDwarf)
             (text.Layer, text.Order) = (Layer.Front, Orders.TownEffects);
     }
 
-    /// <summary>Moves a number sideways until it covers none of the doors beside the cave.</summary>
-    Vector2 BetweenDoors(Vector2 at, float width)
+    /// <summary>
+    /// Moves a point sideways until none of the numbers that start around it covers a door beside the cave.
+    /// The whole fan moves: numbers that moved one by one would meet.
+    /// </summary>
+    float BetweenDoors(float x, float width, NumberFan? fan)
     {
-        var middle = Middle(topView).X;
-        var free = Math.Max(0, TopView.BetweenDoors - width) / 2;
-        return at with { X = Math.Clamp(at.X, middle - free, middle + free) };
+        var (left, right) = (fan?.Left ?? 0, fan?.Right ?? 0);
+        var middle = Middle(topView).X - (left + right) / 2;
+        var free = Math.Max(0, TopView.BetweenDoors - width - (right - left)) / 2;
+        return Math.Clamp(x, middle - free, middle + free);
     }
 
-    /// <summary>Moves a number down until it ends its way below the board with the rubies. The highest pickaxes strike right under that.</summary>
-    Vector2 BelowRubies(Vector2 at)
+    /// <summary>Moves a point down until all numbers that start around it end their way below the board with the rubies, and hide no income.</summary>
+    float BelowRubies(float y, NumberFan? fan)
     {
         const float HalfLetters = 26;
         var board = topView.rubies;
-        return at with { Y = Math.Min(at.Y, Middle(board).Y - board.Height / 2 - Floating.Rise - HalfLetters) };
+        return Math.Min(y, Middle(board).Y - board.Height / 2 - Floating.Rise - HalfLetters - (fan?.Top ?? 0));
     }
 
     /// <summary>Shows the damage that a fighter has taken, at most ten numbers a second and none over another.</summary>
@@ -164,7 +169,7 @@ public sealed partial class MainCanvas
 
     void Sparks(Vector2 at, float size) => particleArea.Add(new HitStar(size)).Position = at;
 
-    internal static Vector2 Middle(SceneObject at) =>
+    public static Vector2 Middle(SceneObject at) =>
         at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.5f - at.Pivot.Y) * at.Height);
 
     static Vector2 Above(SceneObject fighter) => Middle(fighter) + new Vector2(0, fighter.Height * AboveFighter);

@@ -11,6 +11,15 @@ sealed class NumberFan(params Vector2[] places)
     readonly long[] placedAs = new long[places.Length];
     long placed;
 
+    /// <summary>How far beside the point the leftmost place lies.</summary>
+    public float Left { get; } = places.Min(place => place.X);
+
+    /// <summary>How far beside the point the rightmost place lies.</summary>
+    public float Right { get; } = places.Max(place => place.X);
+
+    /// <summary>How far above the point the highest place lies.</summary>
+    public float Top { get; } = places.Max(place => place.Y);
+
     /// <summary>Gives the number a place, and answers how far that lies from the point.</summary>
     public Vector2 Admit(Floating number)
     {
