@@ -184,7 +184,7 @@ public sealed class TravellerController : Button
                 {
                     Place = new(gateX, gate.Place.Y + GateHeight / 2, 0, 0),
                 }
-            );
+            ).Index = pivot.Index;
     }
 
     void UpdatePlace()
