@@ -97,9 +97,12 @@ public sealed class WaveBar : SceneObject
         var texts = World.Current.Texts;
         if (Boss is { } boss)
             return $"{texts["boss"]} · {MainBehaviour.FormatNumber(boss.currentLife, true, true)}";
-        var day = texts["day"].ToUpper(texts.Culture);
+        var day = $"{texts["day"].ToUpper(texts.Culture)} {Battle.Day}";
+        // At the start no wave has come yet.
+        if (Battle.allEnemies.IsZero)
+            return day;
         var enemies = texts["enemies"].ToUpper(texts.Culture);
-        return $"{day} {Battle.Day} · {enemies} {Battle.enemiesCount}/{Battle.allEnemies}";
+        return $"{day} · {enemies} {Battle.enemiesCount}/{Battle.allEnemies}";
     }
 
     protected override void OnFrame()
