@@ -130,6 +130,22 @@ public class MainScreenTests
         Assert.Equal(2, Seen());
     }
 
+    [Theory, InlineData("7", -1), InlineData("7", 1), InlineData("888880000000000000000000000000000000000000000000000", 1)]
+    public void A_second_damage_number_rises_right_beside_the_first(string damage, int side)
+    {
+        const float widestGap = 60;
+        using var game = new GameFixture();
+        foreach (var isCritical in new[] { false, true })
+        {
+            Canvas.ShowHit(BigInteger.Parse(damage), Canvas.topView.street.field, isCritical, side);
+            game.Play(0.2f);
+        }
+        var numbers = Canvas.effectArea.Below<Floating>().ToList();
+        Assert.Equal(2, numbers.Count);
+        var gap = side * (numbers[1].Position.X - numbers[0].Position.X) - numbers.Sum(number => number.InkWidth) / 2;
+        Assert.InRange(gap, 0, widestGap);
+    }
+
     /// <summary>Screens, banners, fights and effects are hung into these places by name.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_main_screen_has_every_place_that_others_use(bool wide)
