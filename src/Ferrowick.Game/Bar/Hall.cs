@@ -84,6 +84,12 @@ public sealed class Hall : SceneObject
 
     public void Deselect() => frozenUntil = 0;
 
+    protected override void OnFrame()
+    {
+        if (World.Current.Real.Now < frozenUntil)
+            DuelVersus.PrepareBackground();
+    }
+
     /// <summary>The lord's row is shown once the cloud has told the time, which his cooldown depends on.</summary>
     public void ShowVastoLord(VastoLord? lord)
     {

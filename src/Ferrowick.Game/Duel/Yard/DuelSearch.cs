@@ -118,6 +118,7 @@ public sealed class DuelSearch : SceneObject
 
     protected override void OnFrame()
     {
+        DuelVersus.PrepareBackground();
         age += World.Current.Real.Delta;
         Show();
     }

@@ -68,6 +68,18 @@ public sealed class DuelVersus : SceneObject
     /// </summary>
     static Vector2 Stretched => Screen / ArenaStage.Room;
 
+    static string Background => Wide ? "Art/duel-versus" : "Art/duel-versus-tall";
+
+    /// <summary>
+    /// Has the background painted while the player is still being asked and the opponent found. It fills the screen, and would come too late
+    /// otherwise. To be called in every frame until the two face each other.
+    /// </summary>
+    public static void PrepareBackground()
+    {
+        var scale = World.Current.Stage.Scale;
+        World.Current.Pictures.Get(Background, (int)MathF.Round(Screen.X * scale), (int)MathF.Round(Screen.Y * scale), scale);
+    }
+
     protected override void OnCreated() => Pose();
 
     protected override void OnFrame()
@@ -175,10 +187,7 @@ public sealed class DuelVersus : SceneObject
                     Place = Place.At(middle.X, middle.Y, 0, 0),
                     Children =
                     [
-                        new Image("vsActionBG", Wide ? "Art/duel-versus" : "Art/duel-versus-tall")
-                        {
-                            Place = Motion.Around(Screen.X, Screen.Y),
-                        },
+                        new Image("vsActionBG", Background) { Place = Motion.Around(Screen.X, Screen.Y) },
                         new Image("Shadow", DuelProp.Shadow.Picture)
                         {
                             Place = new(feet.X - ShadowWidth / 2, feet.Y - ShadowAboveFeet, ShadowWidth, 109),
