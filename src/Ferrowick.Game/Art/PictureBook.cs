@@ -46,6 +46,7 @@ public sealed class PictureBook
             { Kind: "worn" } thing => LookTables.Words(thing.What) is { } words ? Person(words, Crop.Item, new()) : null,
             { Kind: "land" } land => Landscape.Draw(land.What, files.Find),
             { Kind: "yard" } yard => YardPicture.Draw(yard.What, files.Find),
+            { Kind: "table" } table => TableTop.Draw(table.What),
             { Kind: "die" } die => Side(die.What.Split(' ')),
             { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
             { Kind: "several" } group => Several(group.What.Split(' ', 2)),
@@ -182,7 +183,11 @@ public sealed class PictureBook
         // These names begin with their kind and say themselves what is drawn.
         if (
             name.Split(' ', 2)
-            is [("land" or "yard" or "portrait" or "figure" or "item" or "locked" or "die" or "pair" or "several") and var kind, var said]
+            is [
+                ("land" or "yard" or "table" or "portrait" or "figure" or "item" or "locked" or "die" or "pair" or "several")
+                and var kind,
+                var said,
+            ]
         )
             return new(kind, said);
         if (LookPictures.Find(name) is { } look)

@@ -34,6 +34,8 @@ public sealed partial class DiceScreenManager
 
     readonly IReadOnlyList<DieFace> faces;
 
+    readonly Image table;
+
     /// <summary>The cloth on which the die rolls.</summary>
     readonly SceneObject felt;
     readonly Die die;
@@ -67,7 +69,8 @@ public sealed partial class DiceScreenManager
         : base("DiceScreenManager", new SceneObject("Screen") { Place = Place.Fill, FadesWhole = true })
     {
         faces = DieTable.Of(kind);
-        board.Add(new TableTop(dark: kind != Dice.GOLD_D_DICE, TableCompany.Depth, ApronHeight) { Place = Place.Fill });
+        var top = new TableTop(dark: kind != Dice.GOLD_D_DICE, TableCompany.Depth, ApronHeight, TableCompany.Candles);
+        board.Add(table = new Image("BG", top.Name) { Place = Place.Fill });
         board.Add(sides = Sides(kind));
         board.Add(waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, 320, Wide ? 194 : 170, 24, Wide ? -10 : -16) });
         board.Add(company = new TableCompany());
@@ -109,6 +112,17 @@ public sealed partial class DiceScreenManager
             }
         );
         felt.Add(prize = new DicePrize());
+    }
+
+    /// <summary>Asks for the table before it is first drawn.</summary>
+    protected override bool IsPainted
+    {
+        get
+        {
+            var scale = World.Current.Stage.Scale;
+            var (width, height) = (MathF.Round(table.Width * scale), MathF.Round(table.Height * scale));
+            return World.Current.Pictures.Get(table.Picture, (int)width, (int)height, scale).Image is not null;
+        }
     }
 
     static string Ground(Dice die) =>

@@ -1,11 +1,16 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The table under the dice: felt in a wooden rim, whatever shape the window has. It is painted once for each size.</summary>
+/// <summary>
+/// The table under the dice: felt in a wooden rim, whatever shape the window has. Its light takes long to paint, so it is a picture with a
+/// name, which is painted off the main thread and kept for the next die.
+/// </summary>
 /// <param name="behind">the height of the room that is seen over the far edge</param>
 /// <param name="apron">the height of the wood before the felt, on which other things lie</param>
-public sealed class TableTop(bool dark, float behind, float apron) : StillImage("BG")
+/// <param name="candles">how far the two candles stand from the middle</param>
+public sealed class TableTop(bool dark, float behind, float apron, float candles)
 {
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
@@ -49,7 +54,18 @@ public sealed class TableTop(bool dark, float behind, float apron) : StillImage(
     static readonly SKColor Brass = new(0xFF, 0xC8, 0x3D);
     static readonly SKColor BrassShade = new(0xD9, 0x8E, 0x1F);
 
-    protected override void Paint(SKCanvas canvas, int width, int height, float scale)
+    /// <summary>The name by which an <see cref="Image"/> asks for it. It says all measures, since any thread may paint it.</summary>
+    public string Name => string.Create(CultureInfo.InvariantCulture, $"table {(dark ? "dark" : "red")} {behind} {apron} {candles}");
+
+    /// <param name="what">the cloth and the measures, as <see cref="Name"/> writes them</param>
+    public static Drawing Draw(string what)
+    {
+        var words = what.Split(' ');
+        float Measure(int word) => float.Parse(words[word], CultureInfo.InvariantCulture);
+        return new(1920, 1080, new TableTop(words[0] == "dark", Measure(1), Measure(2), Measure(3)).Paint);
+    }
+
+    void Paint(SKCanvas canvas, int width, int height, float scale)
     {
         canvas.Scale(scale);
         var size = new Vector2(width, height) / scale;
@@ -131,7 +147,7 @@ public sealed class TableTop(bool dark, float behind, float apron) : StillImage(
             );
 
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            CandleLight(canvas, width / 2 + side * TableCompany.Candles);
+            CandleLight(canvas, width / 2 + side * candles);
         Seam(canvas, paint, width, height);
         foreach (var x in (ReadOnlySpan<float>)[StudInset, width - StudInset])
         foreach (var y in (ReadOnlySpan<float>)[StudInset, height - StudInset])

@@ -32,6 +32,9 @@ public abstract class Screen<T> : Single<T>
     const float SmallButton = 0.75f;
     const float ClosedScale = 0.85f;
 
+    /// <summary>A screen opens after so many seconds even if it is still not painted.</summary>
+    const float LongestWait = 0.25f;
+
     // For this long a closing screen still keeps presses from what lies below.
     const float BlockingSeconds = 0.25f;
 
@@ -135,6 +138,19 @@ public abstract class Screen<T> : Single<T>
         if (Zooms)
             buttons = [.. board.Below<PushButton>().Where(button => button.Active && button.Above<ScrollView>() is null)];
         Arrive(0);
+        if (IsPainted)
+            animator.Play("Show");
+        else
+            Start(ArriveOncePainted());
+    }
+
+    /// <summary>False while a picture that fills the screen is still being painted. Without it the rest would appear in the air.</summary>
+    protected virtual bool IsPainted => true;
+
+    IEnumerator<Wait> ArriveOncePainted()
+    {
+        for (var waited = 0f; !IsPainted && waited < LongestWait; waited += World.Current.Real.Delta)
+            yield return Wait.Frame;
         animator.Play("Show");
     }
 
