@@ -5,9 +5,22 @@ public sealed partial class MainCanvas
 {
     /// <summary>The button appears when the player has reached this day in the main land.</summary>
     const int GlobalBossButtonDay = 10;
+    const float GlobalBossDoorPeriod = 0.3f;
 
     /// <summary>The checks of <see cref="OnlineGate"/> are running. The button does nothing meanwhile.</summary>
     public bool checkingSecurity { get; private set; }
+
+    /// <summary>While a fight is on, its door is shut for whoever has not come far enough to join it.</summary>
+    void BindGlobalBossButton()
+    {
+        var door = topView.globalBossButton;
+        door.Clicked = () => ShowGlobalBoss(silentInit: false);
+        Every(
+            0,
+            GlobalBossDoorPeriod,
+            () => door.ShutUntil(topView.globalBossFire.Active && !GlobalBossManager.HasComeFarEnough ? GlobalBossManager.FirstDay : null)
+        );
+    }
 
     /// <summary>Follows the operators' switch. Switching the boss off also ends a fight that the player has joined.</summary>
     public void UpdateGlobalBossButton(bool switchedOn)

@@ -14,7 +14,7 @@ public sealed partial class MainCanvas
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.landIconBtn.CallSoftly();
         topView.cityThings.achievementsButton.Clicked = ShowAchievements;
-        topView.globalBossButton.Clicked = () => ShowGlobalBoss(silentInit: false);
+        BindGlobalBossButton();
         topView.shopButton.Opens = ShowShop;
         BindBarButton();
         topView.growthButton.Opens = ShowTrueGrowthPack;

@@ -44,10 +44,10 @@ public sealed class TopView : Canvas
     public readonly RoundButton goButton,
         landIconBtn,
         expeditionButton,
-        globalBossButton,
         shopButton,
         growthButton;
-    public readonly Door barButton;
+    public readonly Door barButton,
+        globalBossButton;
     public readonly LandPortal portal;
 
     /// <summary>Burns on the world boss's door while the fight runs.</summary>
