@@ -33,7 +33,8 @@ public sealed partial class MainCanvas
     public void ShowTouchEffect(Vector2 at, BigInteger value, bool isFromDwarf = false, bool liteEffect = false, bool isFromPickaxe = false)
     {
         Sparks(at, size: liteEffect ? 50 : 80);
-        if (isFromPickaxe && !pickaxeNumbers.HasRoom(at, PickaxeNumberWidth))
+        // The player's own long numbers leave no room for those of the pickaxes.
+        if (isFromPickaxe && (longTapNumbers.IsShown || !pickaxeNumbers.HasRoom(at, PickaxeNumberWidth)))
             return;
         var text = new Floating(
             "TouchValue",

@@ -20,6 +20,9 @@ sealed class NumberFan(params Vector2[] places)
     /// <summary>How far above the point the highest place lies.</summary>
     public float Top { get; } = places.Max(place => place.Y);
 
+    /// <summary>At least one of its numbers can still be seen.</summary>
+    public bool IsShown => Array.Exists(numbers, shown => shown.OrNone() is not null);
+
     /// <summary>Gives the number a place, and answers how far that lies from the point.</summary>
     public Vector2 Admit(Floating number)
     {
