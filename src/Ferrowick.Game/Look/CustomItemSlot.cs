@@ -2,22 +2,12 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>One cell of a wardrobe list. It shows a look on the player's own figure, or by itself.</summary>
-public sealed class CustomItemSlot : Button
+/// <summary>The cell of one look. It shows the look on the player's own figure, or by itself.</summary>
+public sealed class CustomItemSlot : WardrobeCell
 {
-    const float Padding = 14;
-
-    /// <summary>The cell's drawing has a thick lower edge, so its picture stands a little above the middle.</summary>
-    public const float PictureLift = 4;
     const float LockSide = 46;
     const float LockOverhang = 8;
     const float DotSide = 36;
-    const float DotOverhang = 8;
-    const float TickSide = 46;
-    const float FlashSeconds = 0.4f;
-
-    // A cell has its name below the picture. A long one takes two lines.
-    const float NameHeight = 66;
 
     /// <summary>A border has much air around it, so its drawing is a little larger than its window, and its name takes one line.</summary>
     const float BorderToWindow = 1.06f;
@@ -33,62 +23,46 @@ public sealed class CustomItemSlot : Button
     static readonly SKColor wall = new(0xC9, 0xE3, 0xEA);
 
     public readonly Cosmetic look;
-    readonly Animator frameAnimator;
     readonly Image picture,
         lockedObject,
-        tick,
         alertObject;
     readonly TitleCard? title;
     readonly Avatar? framed;
 
     public CustomItemSlot(Cosmetic look, float width, float height)
-        : base(look.name, "Kit/cell")
+        : base(look.name, look.Title, width, height, NameRoom(look.kind))
     {
         this.look = look;
-        Travel = 4;
-        var frame = new Image("SelectObject", "Kit/select") { Place = Place.Inside(-6), Opacity = 0 };
-        frameAnimator = Attach(
-            new Animator { Unscaled = true, ["YellowBorderAnim"] = new(FlashSeconds, t => frame.Opacity = 1 - Ease.In(t)) }
+        var view = window.Place;
+        foreach (var behind in Ground())
+            window.Add(behind);
+        picture = window.Add(new Image("ColorRender") { Place = PicturePlace(view.Height) });
+        lockedObject = Add(
+            new Image("Locked")
+            {
+                Place = new(view.X + view.Width + LockOverhang - LockSide, view.Y + view.Height - LockSide, LockSide, LockSide),
+            }
         );
-
-        // A title is its own picture.
-        var isTitle = look.kind == CustomItemType.TITLES;
-        var isBorder = look.kind == CustomItemType.BORDER;
-        var nameRoom =
-            isTitle ? 0
-            : isBorder ? BorderNameHeight
-            : NameHeight;
-        var window = new Place(Padding, Padding - PictureLift, width - 2 * Padding, height - 2 * Padding - nameRoom);
-        picture = new Image("ColorRender") { Place = PicturePlace(window.Height) };
-        if (isBorder)
+        alertObject = Add(new Dot { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) });
+        if (look.kind == CustomItemType.BORDER)
+        {
+            window.Clips = false;
             framed = picture.Add(new Avatar("Framed") { Place = new(0, 0, picture.Place.Width, picture.Place.Height) });
-        Children =
-        [
-            frame,
-            new SceneObject("Window")
-            {
-                Place = window,
-                Clips = !isBorder,
-                Children = [.. Ground(), picture],
-            },
-            new Text("Txt", Lettering.Heading with { Size = 28, Align = Align.Centre, Wrap = true })
-            {
-                Key = look.Title,
-                Active = !isTitle,
-                Place = new(Padding, window.Y + window.Height, window.Width, nameRoom),
-            },
-            lockedObject = new Image("Locked")
-            {
-                Place = new(window.X + window.Width + LockOverhang - LockSide, window.Y + window.Height - LockSide, LockSide, LockSide),
-            },
-            tick = new Image("Worn", "Icons/check") { Place = new(width + DotOverhang - TickSide, -DotOverhang, TickSide, TickSide) },
-            alertObject = new Dot { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
-        ];
-        if (!isTitle)
+        }
+        if (look.kind != CustomItemType.TITLES)
             return;
         picture.Active = false;
         title = Add(new TitleCard(look, width, height));
     }
+
+    /// <summary>A title is its own picture, and so has no name below.</summary>
+    static float NameRoom(CustomItemType kind) =>
+        kind switch
+        {
+            CustomItemType.TITLES => 0,
+            CustomItemType.BORDER => BorderNameHeight,
+            _ => NameHeight,
+        };
 
     /// <summary>What lies behind the picture: a plain wall, or the background itself.</summary>
     IEnumerable<SceneObject> Ground() =>
@@ -111,16 +85,13 @@ public sealed class CustomItemSlot : Button
             _ => Place.At(0.5f, 0.5f, height, height),
         };
 
-    protected override void OnEnabled() => Refresh();
+    public override bool IsWorn => NewCustomScreenManager.OnDoll(look.kind) == look;
 
-    /// <summary>Its frame lights up for a moment.</summary>
-    public void Flash() => frameAnimator.Play("YellowBorderAnim");
+    protected override bool IsOwned => look.Has;
 
-    public void Refresh()
+    public override void Refresh()
     {
-        var isOnDoll = NewCustomScreenManager.OnDoll(look.kind) == look;
-        Picture = isOnDoll ? "Kit/cell-active" : "Kit/cell";
-        tick.Active = isOnDoll && look.Has;
+        base.Refresh();
         lockedObject.Active = !look.Has && look.kind != CustomItemType.TITLES;
         lockedObject.Picture = look.IsNew ? "Icons/gift" : "Kit/lock";
         alertObject.Active = look.IsNew;

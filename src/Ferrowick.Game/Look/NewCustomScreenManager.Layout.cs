@@ -11,7 +11,6 @@ public sealed partial class NewCustomScreenManager
 
     const float PreviewTop = TabHeight + Margin;
     const float BelowSign = 44;
-    const float OutfitsGap = 16;
 
     // The row that hangs over the preview's lower edge: the name sign and its button.
     const float SignLeft = Margin + 20;
@@ -28,7 +27,6 @@ public sealed partial class NewCustomScreenManager
     const float PageButtonGap = 14;
 
     const float ListGap = 16;
-    const float DresserHeight = 36;
     const float ListTopPadding = 12;
     const float ListBottomPadding = 24;
     const float CellGap = 20;
@@ -50,30 +48,20 @@ public sealed partial class NewCustomScreenManager
     static float PanelHeight => Wide ? 896 : 1700;
     static float TabWidth => Wide ? 318 : 300;
     static float PreviewWidth => Wide ? 626 : PanelWidth - 2 * Margin;
-    static float PreviewHeight => (Wide ? 590 : 580) - OutfitsRoom;
+    static float PreviewHeight => Wide ? 590 : 580;
     static float PreviewBottom => PreviewTop + PreviewHeight;
-    static float OutfitsTop => PreviewBottom + BelowSign;
-
-    /// <summary>What the switch between the two outfits takes, once the player has a choice.</summary>
-    static float OutfitsRoom => Hub.WardrobeOpen ? OutfitSwitch.SwitchHeight + OutfitsGap : 0;
-    static float PriceTop => OutfitsTop + OutfitsRoom;
+    static float PriceTop => PreviewBottom + BelowSign;
     static float PriceHeight => Wide ? 180 : 140;
     static float PagesLeft => Wide ? Margin + PreviewWidth + LandscapeColumnGap : Margin;
     static float PagesTop => Wide ? LandscapePagesTop : PriceTop + PriceHeight + PortraitRowGap;
     static float PagesWidth => PanelWidth - PagesLeft - Margin;
-    static float BelowPages => PagesTop + PageButton.ButtonHeight + ListGap;
-
-    /// <summary>Over the weapons and armors a line says who dresses the fighter.</summary>
-    static float ListTop(CustomItemType kind) => BelowPages + (kind.IsOutfit() ? DresserHeight : 0);
-
-    static float ListHeight(CustomItemType kind) => TabHeight + PanelHeight - Margin - ListTop(kind);
+    static float ListTop => PagesTop + PageButton.ButtonHeight + ListGap;
+    static float ListHeight => TabHeight + PanelHeight - Margin - ListTop;
 
     readonly DetailTab[] tabs;
     readonly Page[][] pages;
     readonly LookPreview preview;
     readonly LookPrice price;
-    readonly OutfitSwitch outfits;
-    readonly Text dresser;
     readonly RoundButton nameButton;
 
     /// <summary>One kind of look: its button, and its list from the first time it is shown.</summary>
@@ -109,13 +97,6 @@ public sealed partial class NewCustomScreenManager
         preview = board.Add(new LookPreview(PreviewWidth, PreviewHeight) { Place = new(Margin, PreviewTop, PreviewWidth, PreviewHeight) });
 
         nameButton = AddNameSign();
-        outfits = board.Add(
-            new OutfitSwitch(ToogleApplyLook)
-            {
-                Place = new(Margin, OutfitsTop, PreviewWidth, OutfitSwitch.SwitchHeight),
-                Active = Hub.WardrobeOpen,
-            }
-        );
         price = board.Add(
             new LookPrice(PreviewWidth, PriceHeight, TryBuyItem) { Place = new(Margin, PriceTop, PreviewWidth, PriceHeight) }
         );
@@ -134,13 +115,6 @@ public sealed partial class NewCustomScreenManager
                 ("background", "backdrop", CustomItemType.BACKGROUNDS)
             ),
         ];
-
-        dresser = board.Add(
-            new Text("Dresser", Lettering.Remark with { Size = 28, Align = Align.Centre })
-            {
-                Place = new(PagesLeft, BelowPages, PagesWidth, DresserHeight),
-            }
-        );
 
         // It comes last, since the pages' buttons reach under its rim.
         board.Add(
@@ -206,10 +180,10 @@ public sealed partial class NewCustomScreenManager
     /// <summary>Its cells fill the page.</summary>
     ScrollView ShortList(CustomItemType kind, int count)
     {
-        var height = ListHeight(kind) - RoomBelowShortList;
+        var height = ListHeight - RoomBelowShortList;
         var (columns, rows) = ShortListShape(count);
         var cell = new Vector2(Arrangement.Share(PagesWidth, columns, CellGap), Arrangement.Share(height - ListTopPadding, rows, CellGap));
-        return List(kind, new(PagesLeft, ListTop(kind), PagesWidth + DotRoom, height), columns, cell, bottomPadding: 0);
+        return List(kind, new(PagesLeft, ListTop, PagesWidth + DotRoom, height), columns, cell, bottomPadding: 0);
     }
 
     ScrollView LongList(CustomItemType kind)
@@ -218,7 +192,7 @@ public sealed partial class NewCustomScreenManager
         var cellWidth = Arrangement.Share(width - DotRoom, LongListColumns, CellGap);
         return List(
             kind,
-            new(PagesLeft, ListTop(kind), width, ListHeight(kind)),
+            new(PagesLeft, ListTop, width, ListHeight),
             LongListColumns,
             new(cellWidth, LongListCellHeight),
             ListBottomPadding
@@ -232,11 +206,19 @@ public sealed partial class NewCustomScreenManager
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
             Gap = CellGap,
             Padding = (0, ListTopPadding, 0, bottomPadding),
-            Children = [.. LookTables.All(kind).Select(look => new CustomItemSlot(look, cell.X, cell.Y) { Does = () => Select(look) })],
+            Children = [.. Cells(kind, cell)],
         };
         var list = new ScrollView(kind.ToString(), grid, ListEdges.Scrollbar(ScrollbarGap, ListTopPadding)) { Place = place };
         list.AddFade();
         return list;
+    }
+
+    IEnumerable<WardrobeCell> Cells(CustomItemType kind, Vector2 size)
+    {
+        if (kind.IsOutfit())
+            yield return new OutfitOfLevelCell(size.X, size.Y) { Does = WearOutfitOfLevel };
+        foreach (var look in LookTables.All(kind))
+            yield return new CustomItemSlot(look, size.X, size.Y) { Does = () => Select(look) };
     }
 
     /// <summary>Three titles are broad ribbons, one below the other. The others stand in two rows.</summary>

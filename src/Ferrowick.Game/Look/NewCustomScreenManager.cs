@@ -79,8 +79,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             }
         }
         var shown = pages[tab][page];
-        if (shown.list is null)
-            Build(shown);
+        shown.list ??= board.Add(MakeList(shown.kind)); // Only now, so that the screen opens quickly.
+        BringWornIntoView(shown.list);
         preview.Ornament = tab == Ornament;
         preview.Bareheaded = tab == Appearance;
         if (OnDoll(shown.kind) is { } worn)
@@ -89,24 +89,15 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             Describe(currentSelectedItem);
     }
 
-    /// <summary>A list is made when it is first shown, so that the screen opens quickly.</summary>
-    void Build(Page page)
+    /// <summary>Rolls a list so that one whole row stands above the worn look. A choice in the other list may have changed it.</summary>
+    static void BringWornIntoView(ScrollView list)
     {
-        page.list = board.Add(MakeList(page.kind));
-        if ((OnDoll(page.kind) ?? Array.Find(LookTables.All(page.kind), look => look.IsNew)) is { } first)
-            BringIntoView(first);
+        var worn = WornCell(list);
+        list.Reveal(worn);
+        list.Offset = worn.Place.Y - ListTopPadding - LongListCellHeight - CellGap;
     }
 
-    /// <summary>Rolls the open list so that one whole row stands above that of this look.</summary>
-    void BringIntoView(Cosmetic look)
-    {
-        var list = ShownPage.list!;
-        var slot = SlotOf(look);
-        list.Reveal(slot);
-        list.Offset = slot.Place.Y - ListTopPadding - LongListCellHeight - CellGap;
-    }
-
-    CustomItemSlot SlotOf(Cosmetic look) => ShownPage.list!.Below<CustomItemSlot>().First(slot => slot.look == look);
+    static WardrobeCell WornCell(ScrollView list) => list.Below<WardrobeCell>().First(cell => cell.IsWorn);
 
     /// <summary>What the doll wears of a kind. In the outfit of his level, it wears no armor and no weapon of the lists.</summary>
     public static Cosmetic? OnDoll(CustomItemType kind) => kind.IsOutfit() && !Hub.applyLook ? null : Hub.Worn(kind);
@@ -124,7 +115,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         if (look.kind.IsOutfit())
             Hub.applyLook = true;
         Describe(look);
-        SlotOf(look).Flash();
+        WornCell(ShownPage.list!).Flash();
     }
 
     /// <summary>Shows a look in the price panel, and redraws the cells of the open list.</summary>
@@ -134,11 +125,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         price.Show(look);
         if (look.Has && OnDoll(ShownPage.kind) is null)
             price.ShowOutfitOfLevel();
-        foreach (var slot in ShownPage.list!.Below<CustomItemSlot>())
-            slot.Refresh();
-        outfits.Refresh();
-        dresser.Active = tab == Wardrobe;
-        dresser.Key = Hub.applyLook ? "you_choose" : "level_dresses";
+        foreach (var cell in ShownPage.list!.Below<WardrobeCell>())
+            cell.Refresh();
     }
 
     void TryBuyItem()
@@ -160,15 +148,15 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         CheckAlerts();
     }
 
-    void ToogleApplyLook(bool on)
+    /// <summary>The armor and the weapon of his choice wait until he presses one of them again.</summary>
+    void WearOutfitOfLevel()
     {
         Hub.Calls.Sound(Sfx.Press);
-        Hub.applyLook = on;
-        if (on && ShownPage.kind.IsOutfit())
-            BringIntoView(Hub.Worn(ShownPage.kind));
+        Hub.applyLook = false;
 
         // The price panel must not go on describing an armor or a weapon that the doll has taken off.
-        Describe(OnDoll(ShownPage.kind) ?? Hub.Worn(CustomItemType.SKIN_COLOR));
+        Describe(Hub.Worn(CustomItemType.SKIN_COLOR));
+        WornCell(ShownPage.list!).Flash();
     }
 
     void ShowCustomName()

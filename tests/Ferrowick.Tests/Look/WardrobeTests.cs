@@ -74,7 +74,7 @@ public class WardrobeTests
         game.Click("skinarmor");
         Press(game, "armor_9");
         Assert.True(Hub.applyLook && Hub.armor == 9);
-        game.Click("OutfitOfLevel");
+        Press(game, "OutfitOfLevel");
         Assert.Equal(evolved, Hub.OwnRecipe);
         Close(game);
         Assert.Equal(evolved, Hub.OwnRecipe);
@@ -182,7 +182,7 @@ public class WardrobeTests
     }
 
     [Fact]
-    public void With_the_own_look_off_the_wardrobe_presets_an_outfit_and_highlights_no_weapon()
+    public void Exactly_one_cell_of_the_weapons_is_worn_and_it_is_that_of_the_level_until_one_is_chosen()
     {
         using var game = new GameFixture();
         Hub.mainHeroAlreadyGet1000 = true;
@@ -195,26 +195,30 @@ public class WardrobeTests
         game.Click("Tabwardrobe");
         Assert.Equal("PlayerEvolutions/1", ((Text)game.Named("NewCustomScreenManager/Screen/Price/NameTxt")).Key);
         Assert.Equal((13, 18, false), (Hub.armor, Hub.weapon, Hub.applyLook));
-        Assert.Empty(FramedWeapons());
-        game.Click("ApplyLook");
-        Assert.Equal([LookTables.weapons[18].name], FramedWeapons());
+        Assert.Equal(["OutfitOfLevel"], WornCells("WEAPON_SKIN"));
+        Press(game, LookTables.weapons[0].name);
+        Assert.Equal([LookTables.weapons[0].name], WornCells("WEAPON_SKIN"));
+        game.Click("skinarmor");
+        Assert.Equal([LookTables.allArmors[13].name], WornCells("ARMOR_SKIN"));
+        Press(game, "OutfitOfLevel");
+        Assert.Equal(["OutfitOfLevel"], WornCells("ARMOR_SKIN"));
+        game.Click("skinweapon");
+        Assert.Equal(["OutfitOfLevel"], WornCells("WEAPON_SKIN"));
 
         NewCustomScreenManager.instance!.Close();
         Assert.Equal(1, StatsScreen.instance.Opacity);
 
-        IEnumerable<string> FramedWeapons() =>
-            game.Named("WEAPON_SKIN").Below<CustomItemSlot>().Where(slot => slot.Picture == "Kit/cell-active").Select(slot => slot.Name);
+        IEnumerable<string> WornCells(string list) =>
+            game.Named(list).Below<WardrobeCell>().Where(cell => cell.Picture == "Kit/cell-active").Select(cell => cell.Name);
     }
 
     [Fact]
-    public void Switching_the_own_look_on_dresses_a_player_who_has_not_chosen_an_outfit_yet()
+    public void The_first_weapon_that_a_player_chooses_comes_with_an_armor()
     {
         using var game = Opened();
-        var before = Hub.OwnRecipe;
-        game.Click("ApplyLook");
-        Assert.NotEqual(before, Hub.OwnRecipe);
         game.Click("Tabwardrobe");
-        Assert.Equal((13, 18), (Hub.armor, Hub.weapon));
+        Press(game, LookTables.weapons[2].name);
+        Assert.Equal((true, 13, 2), (Hub.applyLook, Hub.armor, Hub.weapon));
     }
 
     [Fact]
