@@ -27,10 +27,9 @@ public sealed class PriceButton : PushButton
     const float ShineWidthPerHeight = 1.25f;
     const float PlateSide = 46;
 
-    // The letters of a price with a unit of so many letters, as shares of the usual size.
+    // A price whose unit has so many letters is written smaller, by this share.
     const int LongUnit = 2;
-    const float DigitsShare = 0.84f;
-    const float UnitShare = 0.67f;
+    const float LongShare = 0.78f;
 
     // Where the price has larger letters
     const float LargeRim = 3;
@@ -109,10 +108,8 @@ public sealed class PriceButton : PushButton
     {
         var digits = price.LastIndexOfAny([.. "0123456789"]) + 1;
         var isShort = digits == 0 || price.Length - digits < LongUnit;
-        return isShort ? price : $"{Sized(price[..digits], DigitsShare)}{Sized(price[digits..], UnitShare)}";
+        return isShort ? price : $"<size={(int)MathF.Round(LongShare * this.price.Style.Size)}>{price}</size>";
     }
-
-    string Sized(string letters, float share) => $"<size={(int)MathF.Round(share * price.Style.Size)}>{letters}</size>";
 
     public string Currency
     {
