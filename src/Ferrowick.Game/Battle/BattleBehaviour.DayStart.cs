@@ -96,7 +96,7 @@ public sealed partial class BattleBehaviour
                 Hub.Calls.BossFights();
                 yield break;
             }
-            formation = Formation.For(number, 1);
+            formation = Formation.For(number, 1, alies.Count);
             for (var left = number; left > 0; )
             {
                 for (var batch = BatchSize(); batch > 0 && left > 0 && !Hub.rebirthing; batch--, left--)

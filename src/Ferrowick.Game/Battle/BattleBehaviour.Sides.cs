@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class BattleBehaviour
 {
     /// <summary>How the enemies of the current wave stand.</summary>
-    Formation formation = Formation.For(1, 1);
+    Formation formation = Formation.For(1, 1, heroes: 1);
 
     bool recalculatingPos;
 
@@ -25,7 +25,7 @@ public sealed partial class BattleBehaviour
     /// <summary>Gives every hero his place: the short ones in front, the tall ones behind.</summary>
     public void Line()
     {
-        var line = Formation.For(alies.Count, -1);
+        var line = Formation.For(alies.Count, -1, alies.Count);
         var fighters = alies.Values.OrderBy(fighter => fighter.main ? -1 : fighter.tall).ToList();
 
         var placed = 0;

@@ -2,12 +2,17 @@ namespace Ferrowick;
 
 /// <summary>
 /// How one side stands: in staggered rows, so that each head shows in a gap. The more there are, the smaller they are drawn. Places are
-/// counted from the middle of the street outwards, column by column, each from the front to the back.
+/// counted from where the sides meet outwards, column by column, each from the front to the back.
 /// </summary>
 public readonly record struct Formation(int Rows, int Columns, float Size, float Depth, float Step, int Side)
 {
-    /// <summary>How far from the middle of the street the first column stands.</summary>
+    /// <summary>How far from where the sides meet the first column stands.</summary>
     const float FreeMiddle = 58;
+
+    // A large troop needs more room, and so it pushes the enemies back from the middle of the street, a little with each hero.
+    const int StrongTroop = 24;
+    const float PushedByEach = 6;
+    const float FurthestPushed = 90;
 
     /// <summary>What stays free at the edge of the street.</summary>
     const float Margin = 24;
@@ -44,7 +49,8 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
     public static float Half => World.Current.Stage.Wide ? LandscapeHalf : PortraitHalf;
 
     /// <param name="side">-1 for the heroes on the left, 1 for the enemies on the right.</param>
-    public static Formation For(int number, int side)
+    /// <param name="heroes">how many there are on the left</param>
+    public static Formation For(int number, int side, int heroes)
     {
         // A crowd fills its side of the street, so it is smaller where that is narrower.
         var narrow = Half / LandscapeHalf;
@@ -61,12 +67,20 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
         };
         var columns = (number + rows - 1) / rows;
         var lead = side < 0 && rows > 2 ? LeadShare * size : 0;
-        var room = (Half - Margin - FreeMiddle - lead - Overhang * size) / Math.Max(1, columns - 0.5f);
-        return new(rows, columns, size, depth, Math.Clamp(room, NarrowestStep * size, WidestStep * size), side) { Lead = lead };
+        var front = Math.Clamp((heroes - StrongTroop) * PushedByEach, 0, FurthestPushed);
+        var room = (Half - side * front - Margin - FreeMiddle - lead - Overhang * size) / Math.Max(1, columns - 0.5f);
+        return new(rows, columns, size, depth, Math.Clamp(room, NarrowestStep * size, WidestStep * size), side)
+        {
+            Lead = lead,
+            Front = front,
+        };
     }
 
     /// <summary>How far the player stands before all others.</summary>
     public float Lead { get; private init; }
+
+    /// <summary>Where the sides meet, from the middle of the street to the right.</summary>
+    public float Front { get; private init; }
 
     public static Formation Boss => new(Rows: 1, Columns: 1, BossSize, Depth: 0, Step: 0, Side: 0);
 
@@ -95,7 +109,7 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
             return new(Half - BossEdge, 2);
         var (column, row) = Cell(place);
         var lead = place == 0 ? 0 : Lead;
-        return new(Side * (FreeMiddle + lead + Step * (column + row % 2 * 0.5f)), Depth * row);
+        return new(Front + Side * (FreeMiddle + lead + Step * (column + row % 2 * 0.5f)), Depth * row);
     }
 
     public float SizeAt(int place) => place == 0 && Side < 0 ? Math.Max(Size, SmallestLeader) : Size;

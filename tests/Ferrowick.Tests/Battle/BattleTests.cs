@@ -153,11 +153,11 @@ public class BattleTests
     public void Fifty_five_heroes_and_fifty_enemies_have_a_place_each()
     {
         foreach (var number in new[] { 1, 3, 4, 9, 16, 25, 40, 50, 55 })
-        foreach (var side in new[] { -1, 1 })
+        foreach (var (side, heroes) in new[] { (-1, number), (1, 1), (1, 55) })
         {
-            var line = Formation.For(number, side);
+            var line = Formation.For(number, side, heroes);
             var places = Enumerable.Range(0, number).Select(line.Place).ToList();
-            Assert.All(places, place => Assert.InRange(place.X * side, 58, Formation.Half - 24));
+            Assert.All(places, place => Assert.InRange(place.X * side, 58 + line.Front * side, Formation.Half - 24));
             var distances = places.SelectMany((a, i) => places.Skip(i + 1).Select(b => Vector2.Distance(a, b)));
             Assert.True(distances.All(distance => distance >= 0.35f * line.Size), $"{number} stand too close");
         }
