@@ -40,12 +40,12 @@ public sealed partial class LoadingScreenManager
         guests = wide
             ?
             [
-                new("Uncle Cabbage", 771, 761, 300),
-                new("Berta", 1155, 761, 300),
-                new("Lamp Witch", 386, 771, 316),
-                new("Near Miss", 1523, 771, 316),
-                new("Trainee Angel", 584, 807, 316),
-                new("Player (she)", 1335, 807, 316),
+                new("Uncle Cabbage", 722, 761, 300),
+                new("Berta", 1175, 761, 300),
+                new("Lamp Witch", 342, 771, 316),
+                new("Near Miss", 1543, 771, 316),
+                new("Trainee Angel", 538, 807, 316),
+                new("Player (she)", 1355, 807, 316),
                 new("Dwarf", 960, 800, 490, "cheer"),
             ]
             : [new("Trainee Angel", 208, 1279, 360), new("Player (she)", 872, 1279, 360), new("Dwarf", 541, 1272, 543, "cheer")];
