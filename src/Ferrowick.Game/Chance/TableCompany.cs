@@ -9,6 +9,10 @@ sealed class TableCompany : SceneObject
     /// <summary>The table hides this share of a figure: all below the chin.</summary>
     const float Hidden = 0.36f;
 
+    // Berta's chin is lower than the others', and the bun on her head needs room too.
+    const float BertaHidden = 0.31f;
+    static float BertaSize => Wide ? 196 : 250;
+
     /// <summary>So far below the table's far edge stand the things on it.</summary>
     const float OnWood = 38;
 
@@ -42,9 +46,9 @@ sealed class TableCompany : SceneObject
         Place = Across.Of(0, Depth);
         Touchable = false;
         var people = Add(new SceneObject("People") { Place = Place.Fill, Clips = true });
-        void Seat(string who, float x)
+        void Seat(string who, float x, float? size = null, float hidden = Hidden)
         {
-            var guest = people.Add(Guest(who, x, GuestSize));
+            var guest = people.Add(Guest(who, x, size ?? GuestSize, hidden));
             guest.Play(guest.Rest, from: guests.Count * OutOfStep);
             guest.Speed = 0;
             guests.Add(guest);
@@ -55,7 +59,7 @@ sealed class TableCompany : SceneObject
             Seat("Bard (she)", 850);
         }
         Seat("Regular", Wide ? -610 : -452);
-        Seat("Berta toasting", Wide ? 610 : 452);
+        Seat("Berta toasting", Wide ? 610 : 452, BertaSize, BertaHidden);
         guests.Add(cat = people.Add(Guest("Night Shift Cat", CatX, CatSize)));
         Children =
         [
@@ -83,13 +87,13 @@ sealed class TableCompany : SceneObject
         };
 
     /// <summary>Everybody looks to the middle.</summary>
-    static Figure Guest(string who, float x, float size) =>
+    static Figure Guest(string who, float x, float size, float hidden = Hidden) =>
         new("Guest", who)
         {
             Canvas = size,
             Mirrored = x > 0,
             Patient = true,
-            Place = Place.At(0.5f, 1, size, size, x, size * Hidden),
+            Place = Place.At(0.5f, 1, size, size, x, size * hidden),
         };
 
     static Image Thing(string picture, float x, float width, float? height = null) =>
