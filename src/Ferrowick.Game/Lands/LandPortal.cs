@@ -6,12 +6,16 @@ public sealed class LandPortal : SceneObject
     const float SecondsBeforeCollapse = 1;
     const float CollapseSeconds = 1.2f;
 
-    // The time stands on the foot of the portal, over the button's name.
-    const float TimeLetters = 24;
-    const float TimeFromFoot = 42;
+    // The time stands on a plate at the button's lower rim, between the portal and the button's name.
+    const float TimeLetters = 21;
+    const float PlateWidth = 84;
+    const float PlateHeight = 29;
+    const float PlateTop = 62;
+    const float IconSide = 48;
+    const float IconTop = 13;
 
     readonly RoundButton button;
-    readonly Text timer;
+    readonly Image plate;
     readonly Animator animator;
     bool collapsing;
 
@@ -25,22 +29,29 @@ public sealed class LandPortal : SceneObject
             button = new Door("PortalBtn", "Icons/portal", "portal")
             {
                 Place = Place.Fill,
+                IconPlace = Place.At(0.5f, 0, IconSide, IconSide, 0, IconTop),
                 Clicked = () => Lands.ShowBossScreen(),
                 Children =
                 [
-                    timer = new Reading<int>(
-                        "BossTimerText",
-                        Lettering.Small with
-                        {
-                            Size = TimeLetters,
-                            Rim = 4,
-                        },
-                        () => Lands.SecondsToPortal,
-                        _ => Lands.bossTimerText
-                    )
+                    plate = new Image("Plate", "Kit/chip")
                     {
-                        Place = Across.Of(y: Door.Diameter - TimeFromFoot, height: 30, margin: 0),
-                        Components = [new Pulse<int>(() => Lands.SecondsToPortal)],
+                        Place = Place.At(0.5f, 0, PlateWidth, PlateHeight, 0, PlateTop),
+                        Children =
+                        [
+                            new Reading<int>(
+                                "BossTimerText",
+                                Lettering.Small with
+                                {
+                                    Size = TimeLetters,
+                                },
+                                () => Lands.SecondsToPortal,
+                                _ => Lands.bossTimerText
+                            )
+                            {
+                                Place = Place.Inside(6, 0, 6, 0),
+                                Components = [new Pulse<int>(() => Lands.SecondsToPortal)],
+                            },
+                        ],
                     },
                 ],
             },
@@ -52,7 +63,7 @@ public sealed class LandPortal : SceneObject
     {
         button.Active = collapsing || Lands.HasPortal || ExpeditionBossScreenManager.instance != null;
         button.alert.Active = Lands.PortalIsOpen && !collapsing;
-        timer.Active = !collapsing;
+        plate.Active = !collapsing;
     }
 
     /// <summary>Lets it collapse a moment later, when the fight's screen is gone and the player can see it.</summary>

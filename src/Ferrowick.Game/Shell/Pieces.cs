@@ -50,6 +50,11 @@ public class RoundButton : Button
         set => icon.Picture = value;
     }
 
+    public Place IconPlace
+    {
+        set => icon.Place = value;
+    }
+
     /// <summary>Binds what the button opens, and shows it. A round button starts hidden.</summary>
     public Action Opens
     {
