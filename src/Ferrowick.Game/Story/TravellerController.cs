@@ -14,6 +14,11 @@ public sealed class TravellerController : Button
     const float AboveStreet = 10;
     const float OpeningSeconds = 0.3f;
     const float FlashSeconds = 0.8f;
+
+    // The stars and clocks fly higher than they fall, so they start below the middle of the gate. None leaves the street.
+    static float FlashSpread => 40 * Unit;
+    static float FlashDrop => 12 * Unit;
+    static float FlashGrain => 22 * Unit;
     static float Pavement => 18 * Unit;
 
     const float UnitsPerSecond = 100;
@@ -180,9 +185,9 @@ public sealed class TravellerController : Button
     {
         if (Hub.effectsState && !Hub.Sleeping && Running)
             gate.Parent!.Add(
-                new Burst("TimeMachine", 10, 90, FlashSeconds, 0, 26, "Icons/star", "Icons/clock")
+                new Burst("TimeMachine", 10, FlashSpread, FlashSeconds, 0, FlashGrain, "Icons/star", "Icons/clock")
                 {
-                    Place = new(gateX, gate.Place.Y + GateHeight / 2, 0, 0),
+                    Place = new(gateX, gate.Place.Y + GateHeight / 2 + FlashDrop, 0, 0),
                 }
             ).Index = pivot.Index;
     }
