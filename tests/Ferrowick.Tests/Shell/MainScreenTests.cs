@@ -146,6 +146,22 @@ public class MainScreenTests
         Assert.InRange(gap, 0, widestGap);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_ends_of_the_street_cut_off_no_damage_number(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        var street = Canvas.topView;
+        var middle = MainCanvas.Middle(street).X;
+        foreach (var end in new[] { 0, street.Width })
+        {
+            var fighter = street.Add(new SceneObject("Fighter") { Place = new(end, 300, 0, 0) });
+            Canvas.ShowHit(238_800_000_000_000_000, fighter, isCritical: true);
+            var number = Assert.IsType<Floating>(Canvas.effectArea.Children[^1]);
+            Assert.InRange(Math.Abs(number.Position.X - middle) + number.InkWidth / 2, 0, street.Width / 2);
+            game.Play(0.2f);
+        }
+    }
+
     /// <summary>Screens, banners, fights and effects are hung into these places by name.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_main_screen_has_every_place_that_others_use(bool wide)

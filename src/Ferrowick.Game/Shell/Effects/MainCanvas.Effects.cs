@@ -93,10 +93,18 @@ public sealed partial class MainCanvas
             return;
         var number = MainBehaviour.FormatNumber(damage, true, true);
         var width = LetterShare * HitLetters(isCritical).Size * number.Length + BetweenHits;
-        if (hitNumbers.RoomAt(Above(fighter), width, side) is not { } at)
+        if (hitNumbers.RoomAt(InStreet(Above(fighter), width), width, side) is not { } at || at != InStreet(at, width))
             return;
         lastDmgSendTime = World.Current.Real.Now;
         hitNumbers.Add(Float(at, Damage(number, isCritical)), at, width);
+    }
+
+    /// <summary>Moves a point sideways until a number of that width around it is not cut off by the end of the street.</summary>
+    Vector2 InStreet(Vector2 at, float width)
+    {
+        var middle = Middle(topView).X;
+        var free = Math.Max(0, topView.Width - width) / 2;
+        return at with { X = Math.Clamp(at.X, middle - free, middle + free) };
     }
 
     /// <summary>Shows "K.O", but only while a screen is open. Otherwise the fighter's own fall says it.</summary>
