@@ -7,7 +7,7 @@ static class ListEdges
 {
     public const float ScrollbarWidth = 20;
 
-    /// <summary>The fade is a little wider than the list, so that it also covers the outlines of the rows.</summary>
+    /// <summary>The fade reaches a little over the list's edges, so that it also covers the outlines and the last line of the rows.</summary>
     const float FadeOverhang = 4;
 
     /// <param name="gap">between the list and the scrollbar</param>
@@ -21,7 +21,13 @@ static class ListEdges
 
     public static void AddFade(this ScrollView list) =>
         list.Add(
-            new Fade(list) { Place = new(-FadeOverhang, -Fade.FadeHeight, 2 * FadeOverhang, Fade.FadeHeight) { Anchors = new(0, 1, 1, 1) } }
+            new Fade(list)
+            {
+                Place = new(-FadeOverhang, -Fade.FadeHeight, 2 * FadeOverhang, Fade.FadeHeight + FadeOverhang)
+                {
+                    Anchors = new(0, 1, 1, 1),
+                },
+            }
         );
 }
 
