@@ -84,7 +84,8 @@ public sealed class LookPrice : Image
     }
 
     /// <summary>
-    /// The outfit that comes with the player's level is in no list. The panel names its stage, its weapon, and how far the next one is.
+    /// The outfit that comes with the player's level has neither a price nor a condition. The panel names its stage and its weapon, and
+    /// says how far the next one is.
     /// </summary>
     public void ShowOutfitOfLevel()
     {

@@ -162,10 +162,6 @@ public sealed partial class MainBehaviour
 
     public PlayerEvolution? NextEvolution => Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > HeroCount("player"));
 
-    /// <summary>The line that names the level of the fighter's next outfit.</summary>
-    public string NextOutfit =>
-        NextEvolution is { } next ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>" : World.Current.Texts["last_outfit"];
-
     /// <summary>Moves the fighter to the stage that fits his level, and announces a new one.</summary>
     void CheckEvolution()
     {

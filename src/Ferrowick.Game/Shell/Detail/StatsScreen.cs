@@ -116,7 +116,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
         fragments.Value = have;
         fragmentText.Value = hero.rarity.FragmentProgress();
         needText.Value =
-            hero.name == "player" ? Hub.NextOutfit
+            hero.name == "player" ? NextOutfit()
             : last ? texts["last_star"]
             : Translate("next_star", $"{hero.stars + 1}");
         WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
@@ -125,6 +125,10 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
         else
             rarityTopImage.Picture = hero.rarity.Badge();
     }
+
+    /// <summary>The line that names the level of the player's next outfit.</summary>
+    static string NextOutfit() =>
+        Hub.NextEvolution is { } next ? $"{Translate("next_level")}{next.reachLevelMin}</color>" : Translate("last_outfit");
 
     void WriteEvolve(bool last, bool possible)
     {
