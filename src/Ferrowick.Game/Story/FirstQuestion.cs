@@ -7,8 +7,8 @@ namespace Ferrowick;
 sealed class FirstQuestion : SceneObject
 {
     const float QuestionHeight = 84;
-    const float PairsTop = 124;
-    const float PairGap = 44;
+    const float AnswersTop = 124;
+    const float AnswerGap = 44;
     const float ButtonWidth = 440;
     const float ButtonHeight = 122;
     const float ButtonGap = 34;
@@ -25,7 +25,7 @@ sealed class FirstQuestion : SceneObject
     const float CalmHand = 0.5f;
     const float LongestTapping = 3;
     const float ToMiddle = 0.25f;
-    const float PairOut = 0.12f;
+    const float AnswerOut = 0.12f;
 
     const float DropHeight = 60;
     const float Unseen = 0.002f;
@@ -37,7 +37,7 @@ sealed class FirstQuestion : SceneObject
     readonly SceneObject board;
     readonly SceneObject question;
     readonly PushButton acceptButton;
-    readonly Pair[] pairs;
+    readonly FirstAnswer[] answers;
 
     readonly Action asked;
     double pressed;
@@ -48,11 +48,11 @@ sealed class FirstQuestion : SceneObject
         : base("SelectGender")
     {
         this.asked = asked;
-        pairs = [new("Juliet", "Nella", beloved: 0, chosen), new("Dante", "Otto", beloved: 1, chosen)];
+        answers = [new("Juliet", "Nella", beloved: 0, chosen), new("Dante", "Otto", beloved: 1, chosen)];
         var (across, down) = MainCanvas.Wide ? (2, 1) : (1, 2);
-        var width = across * Pair.PictureWidth + (across - 1) * PairGap;
-        var pairsHeight = down * Pair.PictureHeight + (down - 1) * PairGap;
-        var height = PairsTop + pairsHeight + ButtonGap + ButtonHeight;
+        var width = across * FirstAnswer.PictureWidth + (across - 1) * AnswerGap;
+        var answersHeight = down * FirstAnswer.PictureHeight + (down - 1) * AnswerGap;
+        var height = AnswersTop + answersHeight + ButtonGap + ButtonHeight;
 
         Place = Place.Fill;
         Catches = true;
@@ -71,11 +71,11 @@ sealed class FirstQuestion : SceneObject
                         Key = "Dialogues/whom",
                         Place = new(0, 0, width, QuestionHeight),
                     },
-                    new Grid("Pairs", across, Pair.PictureWidth, Pair.PictureHeight)
+                    new Grid("Answers", across, FirstAnswer.PictureWidth, FirstAnswer.PictureHeight)
                     {
-                        Place = new(0, PairsTop, width, pairsHeight),
-                        Gap = PairGap,
-                        Children = pairs,
+                        Place = new(0, AnswersTop, width, answersHeight),
+                        Gap = AnswerGap,
+                        Children = answers,
                     },
                     acceptButton = new PushButton("AcceptBtn", "green", Lettering.Main with { Size = 46 }, "story_choose")
                     {
@@ -91,7 +91,7 @@ sealed class FirstQuestion : SceneObject
     }
 
     /// <summary>The words of the one who is looked for, in the chosen picture.</summary>
-    public TypeWriterEffect Words => pairs[Hub.belovedGenre].words;
+    public TypeWriterEffect Words => answers[Hub.belovedGenre].words;
 
     protected override void OnCreated()
     {
@@ -109,7 +109,7 @@ sealed class FirstQuestion : SceneObject
         board.Opacity = Unseen;
         this.Move(DimSeconds, t => dim.Opacity = t);
         var begin = World.Current.Real.Now;
-        while (Waited() < DimSeconds || (Waited() < LongestWait && !Array.TrueForAll(pairs, pair => pair.IsComplete)))
+        while (Waited() < DimSeconds || (Waited() < LongestWait && !Array.TrueForAll(answers, answer => answer.IsComplete)))
             yield return Wait.Frame;
         board.Opacity = 1;
         asked();
@@ -130,7 +130,7 @@ sealed class FirstQuestion : SceneObject
     {
         var seconds = t * ArrivalSeconds;
         question.Opacity = Math.Min(1, seconds / PartSeconds);
-        foreach (var (i, part) in pairs.Append<SceneObject>(acceptButton).Index())
+        foreach (var (i, part) in answers.Append<SceneObject>(acceptButton).Index())
         {
             var arrived = Math.Clamp((seconds - i * BetweenParts) / PartSeconds, 0, 1);
             part.Opacity = Math.Min(1, 3 * arrived);
@@ -140,8 +140,8 @@ sealed class FirstQuestion : SceneObject
 
     public void MarkChosen()
     {
-        foreach (var (i, pair) in pairs.Index())
-            pair.Chosen = i == Hub.belovedGenre;
+        foreach (var (i, answer) in answers.Index())
+            answer.Chosen = i == Hub.belovedGenre;
     }
 
     /// <summary>The player has answered. The chosen two come to the middle while the others go, and then they set out too.</summary>
@@ -149,13 +149,13 @@ sealed class FirstQuestion : SceneObject
     {
         board.Touchable = false;
         acceptButton.Active = false;
-        var chosen = pairs[Hub.belovedGenre];
-        var other = pairs[1 - Hub.belovedGenre];
+        var chosen = answers[Hub.belovedGenre];
+        var other = answers[1 - Hub.belovedGenre];
         var middle = (other.Position - chosen.Position) / 2;
         chosen.Cheer();
         chosen.Move(ToMiddle, t => chosen.Shift = Ease.Out(t) * middle);
         other.Move(ToMiddle, t => other.Opacity = question.Opacity = 1 - Ease.Out(t));
-        board.Move(PairOut, t => board.Opacity = 1 - t, delay: DecisionSeconds - PairOut);
+        board.Move(AnswerOut, t => board.Opacity = 1 - t, delay: DecisionSeconds - AnswerOut);
     }
 
     public void Leave()

@@ -4,7 +4,7 @@ namespace Ferrowick;
 /// One answer: the player as he then looks, on the road out of town, and the poster of the one whom he looks for. While it is chosen it is
 /// framed in gold, and one reads what the missing one said last.
 /// </summary>
-sealed class Pair : Button
+sealed class FirstAnswer : Button
 {
     public static float PictureWidth => MainCanvas.Wide ? 800 : 980;
     public static float PictureHeight => MainCanvas.Wide ? 700 : 740;
@@ -57,7 +57,7 @@ sealed class Pair : Button
 
     /// <param name="who">whom the player looks for, by the name in the cast</param>
     /// <param name="beloved">the number of this answer</param>
-    public Pair(string name, string who, int beloved, Action<int> chosen)
+    public FirstAnswer(string name, string who, int beloved, Action<int> chosen)
         : base(name)
     {
         Does = () => chosen(beloved);
