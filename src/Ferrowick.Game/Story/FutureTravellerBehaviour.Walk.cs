@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// How a traveller arrives, wanders over his row and leaves. The routines run here and not on him, so that he walks on while his list is
-/// hidden.
+/// How a traveller arrives, walks to and fro below his row and leaves. The routines run here and not on him, so that he walks on while his
+/// list is hidden.
 /// </summary>
 public sealed partial class FutureTravellerBehaviour
 {

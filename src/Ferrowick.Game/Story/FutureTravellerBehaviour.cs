@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The time traveller comes every half hour from day 100 on. He walks on a row of one of the lists until the player taps him.
-/// This class decides when he comes, on which row, and which visit he brings.
+/// The time traveller comes every half hour from day 100 on. He walks below a row of one of the lists until the player taps him.
+/// This class decides when he comes, below which row, and which visit he brings.
 /// </summary>
 public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerBehaviour>("Travellers")
 {
@@ -91,7 +91,7 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         }
     }
 
-    /// <summary>Answers the row on which he walks.</summary>
+    /// <summary>Answers the row below which he walks.</summary>
     ListRow? SpawnTraveller()
     {
         travellers.RemoveAll(traveller => traveller.Destroyed);

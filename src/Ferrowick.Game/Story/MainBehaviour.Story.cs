@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>What the hub keeps for the story and for the time traveller.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>Whom the player misses: 0 Nella, 1 Otto. The story has a version for each.</summary>
+    /// <summary>Whom the player looks for: 0 Nella, 1 Otto. The story has a version for each.</summary>
     public int belovedGenre { get; set; }
 
     /// <summary>The time traveller comes at all, which he does from day 100 on.</summary>

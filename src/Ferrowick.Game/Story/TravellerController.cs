@@ -31,7 +31,7 @@ public sealed class TravellerController : Button
     static float GateSinks => 4 * Unit;
 
     /// <summary>Where he walks. To his left there is room for his words, and the right end belongs to his offer.</summary>
-    static float FirstStep => Greeting.Reach;
+    static float FirstStep => TravellerGreeting.Reach;
     static float LastStep => FirstStep + (MainCanvas.Wide ? 54 : 170);
 
     /// <summary>He appears and fades over this distance from the middle of the gate.</summary>
@@ -50,7 +50,7 @@ public sealed class TravellerController : Button
     readonly Image light;
     readonly Image present;
     readonly TravellerOffer offer;
-    readonly Greeting greeting;
+    readonly TravellerGreeting greeting;
     Image? tabMark;
     float x;
     float goalX;
@@ -65,19 +65,19 @@ public sealed class TravellerController : Button
         Travel = 3;
         Does = TouchTraveller;
         Clips = true;
-        Place = new(0, 0, ListArea.RowWidth, 0);
+        Place = new(0, 0, StreetWidth, 0);
         Children =
         [
             new Image("Street", "Kit/night-street")
             {
-                Place = new(0, AboveStreet, ListArea.RowWidth, StreetHeight),
+                Place = new(0, AboveStreet, StreetWidth, StreetHeight),
                 Children =
                 [
                     gate = new Image("Gate", "Art/time-gate"),
                     light = new Image("Light", "Kit/glow"),
                     pivot = new Figure("Pivot", "Time traveller") { Canvas = FigureCanvas },
                     present = new Image("Present", "Icons/gift"),
-                    greeting = new Greeting(),
+                    greeting = new TravellerGreeting(),
                     offer = new TravellerOffer(),
                 ],
             },
@@ -215,51 +215,4 @@ public sealed class TravellerController : Button
     }
 
     protected override void OnDestroyed() => tabMark?.Destroy();
-}
-
-/// <summary>What the traveller says to whoever has not tapped him yet. It stands at his left.</summary>
-sealed class Greeting : Image
-{
-    static float Unit => TravellerController.Unit;
-    static float BubbleWidth => 208 * Unit;
-    static float BubbleHeight => 88 * Unit;
-    static float Top => 14 * Unit;
-
-    /// <summary>From the bubble to his middle.</summary>
-    static float Distance => 80 * Unit;
-    static float EndOfStreet => 12 * Unit;
-    static float TailWidth => 34 * Unit;
-    static float TailHeight => 24 * Unit;
-    static float TailShift => 20 * Unit;
-    const float PopSeconds = 0.15f;
-
-    /// <summary>So much room he needs at his left.</summary>
-    public static float Reach => EndOfStreet + BubbleWidth + Distance;
-
-    readonly Text words;
-
-    public Greeting()
-        : base("Greeting", "Kit/tooltip")
-    {
-        Pivot = new(1, 0.5f);
-        Children =
-        [
-            new Image("Tail", "Kit/tooltip-tail") { Place = Place.At(1, 0.5f, TailWidth, TailHeight, TailShift), Turn = 90 },
-            words = new Text("Words", Lettering.Body with { Size = 24.5f * Unit, Weight = Weight.ExtraBold })
-            {
-                Place = Place.Inside(10, 2, 10, 8),
-            },
-        ];
-    }
-
-    /// <summary>Without a present he only asks for a minute.</summary>
-    public bool IsPresent
-    {
-        set => words.Key = value ? "traveller_for_you" : "traveller_greeting";
-    }
-
-    /// <param name="x">where the traveller stands</param>
-    public void StandBeside(float x) => Place = new(x - Distance - BubbleWidth, Top, BubbleWidth, BubbleHeight);
-
-    protected override void OnEnabled() => this.Move(PopSeconds, t => Scale = new(Ease.Out(t)));
 }
