@@ -129,15 +129,15 @@ public class FighterFigure(string who = "")
 
     // Drawing
 
-    /// <summary>Draws him with his feet at a point of the painter's box, and returns the picture that was drawn.</summary>
+    /// <summary>Draws him with his feet at a point of the painter's box.</summary>
     /// <param name="patient">Draws nothing in place of a silhouette while he is still being painted.</param>
-    public FigureFrame Draw(Painter painter, Figures figures, Vector2 feet, in Posture posture, bool patient = false)
+    public void Draw(Painter painter, Figures figures, Vector2 feet, in Posture posture, bool patient = false)
     {
         if (act == Act.Go && since < DustSeconds && Hub.effectsState)
             DrawDust(painter, feet);
         var frame = figures.Get(who, (int)MathF.Round(size * painter.Scale), stars, posture.Pose, posture.Time, facesLeft, far);
         if (patient && figures.IsSilhouette(frame))
-            return frame;
+            return;
 
         var unit = 1 / painter.Scale;
         // A falling figure's picture reaches below its feet, so it is lifted to stay above the ground.
@@ -147,7 +147,6 @@ public class FighterFigure(string who = "")
         painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, posture.Opacity, flashes ? Whitened : null);
         if (shine > 0)
             painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, shine * posture.Opacity, Whitened);
-        return frame;
     }
 
     /// <summary>Has the poses of a blow painted and kept, so that they are there for his first one.</summary>
