@@ -17,7 +17,7 @@ public readonly record struct Formation(int Rows, int Columns, float Size, float
     /// <summary>What stays free at the edge of the street.</summary>
     const float Margin = 24;
 
-    /// <summary>So many rows stand closely.</summary>
+    /// <summary>From so many rows on, a side is a crowd.</summary>
     const int CrowdRows = 4;
 
     const float LandscapeHalf = 590;

@@ -106,7 +106,7 @@ public sealed class PriceButton : PushButton
     /// </summary>
     string InLetters(string price)
     {
-        var digits = price.LastIndexOfAny([.. "0123456789"]) + 1;
+        var digits = price.AsSpan().LastIndexOfAnyInRange('0', '9') + 1;
         var isShort = digits == 0 || price.Length - digits < LongUnit;
         return isShort ? price : $"<size={(int)MathF.Round(LongShare * this.price.Style.Size)}>{price}</size>";
     }
