@@ -94,6 +94,12 @@ public sealed class Stage(World world) : IDisposable
             SketchFrame();
     }
 
+    /// <summary>
+    /// Has a picture painted that will soon fill a box of this size, so that it is there at once. To be called in every frame until then.
+    /// </summary>
+    public Painted Prepare(string picture, Vector2 size, in Ink ink = default) =>
+        world.Pictures.Get(picture, (int)MathF.Round(size.X * Scale), (int)MathF.Round(size.Y * Scale), Scale, ink);
+
     void SketchFrame()
     {
         World.Current = world;

@@ -115,15 +115,7 @@ public sealed partial class DiceScreenManager
     }
 
     /// <summary>Asks for the table before it is first drawn.</summary>
-    protected override bool IsPainted
-    {
-        get
-        {
-            var scale = World.Current.Stage.Scale;
-            var (width, height) = (MathF.Round(table.Width * scale), MathF.Round(table.Height * scale));
-            return World.Current.Pictures.Get(table.Picture, (int)width, (int)height, scale).Image is not null;
-        }
-    }
+    protected override bool IsPainted => World.Current.Stage.Prepare(table.Picture, table.Size).Image is not null;
 
     static string Ground(Dice die) =>
         die switch

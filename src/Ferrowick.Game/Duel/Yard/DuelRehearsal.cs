@@ -95,12 +95,10 @@ public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB)
         age += World.Current.Game.Delta;
         if (age < SecondsBeforeAsking)
             return;
-        var scale = World.Current.Stage.Scale;
-        int Pixels(float units) => (int)MathF.Round(units * scale);
-
+        var stage = World.Current.Stage;
         foreach (var (picture, size, mirrored) in pictures)
-            World.Current.Pictures.Get(picture, Pixels(size.X), Pixels(size.Y), scale, new(Mirrored: mirrored));
+            stage.Prepare(picture, size, new(Mirrored: mirrored));
         foreach (var (figure, who, pose) in figures)
-            Figures.instance?.Prepare(who, Pixels(figure.size), pose, figure.facesLeft);
+            Figures.instance?.Prepare(who, (int)MathF.Round(figure.size * stage.Scale), pose, figure.facesLeft);
     }
 }

@@ -74,11 +74,7 @@ public sealed class DuelVersus : SceneObject
     /// Has the background painted while the player is still being asked and the opponent found. It fills the screen, and would come too late
     /// otherwise. To be called in every frame until the two face each other.
     /// </summary>
-    public static void PrepareBackground()
-    {
-        var scale = World.Current.Stage.Scale;
-        World.Current.Pictures.Get(Background, (int)MathF.Round(Screen.X * scale), (int)MathF.Round(Screen.Y * scale), scale);
-    }
+    public static void PrepareBackground() => World.Current.Stage.Prepare(Background, Screen);
 
     protected override void OnCreated() => Pose();
 
