@@ -43,8 +43,6 @@ sealed class Overlaps : IDisposable
         "SkillBanner",
         // A region's lock lies over its whole card, and takes a moment to open.
         "LockedArea",
-        // Boards are nailed over a present that is still closed.
-        "Barred",
         // A medal is pinned to the rank, a guard stands before his door, and a wanted man's weapon sticks out of his picture.
         "OwnMedal",
         "Bar guard",
