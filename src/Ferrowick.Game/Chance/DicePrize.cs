@@ -24,7 +24,7 @@ sealed class DicePrize : Image
     /// <summary>What a doubled prize comes to.</summary>
     readonly Text total;
 
-    /// <summary>Only potions have one: all others are known by their pictures.</summary>
+    /// <summary>Coins need none, and of a hero it stands in the place of the amount.</summary>
     readonly Text name;
 
     public DicePrize()
@@ -67,12 +67,12 @@ sealed class DicePrize : Image
     {
         var isHero = face.item == "hero";
         Hub.Calls.Sound("wooosh");
-        itemQuantity.Value = isHero ? Translate($"Heroes/{face.amount}") : MainBehaviour.FormatNumber(face.Count, true, true);
+        itemQuantity.Value = isHero ? Translate(face.NameKey) : MainBehaviour.FormatNumber(face.Count, true, true);
         var paid = MainBehaviour.CountOf(face, times);
         var isDoubled = paid > face.Count;
         total.Value = $"= {MainBehaviour.FormatNumber(paid, true, true)}";
-        name.Active = BagItem.Rows.Any(item => item.name == face.item);
-        name.Key = name.Active ? $"Misc/{face.item}" : null;
+        name.Active = !isHero && face.item != "gold";
+        name.Key = face.NameKey;
         LineUp(isDoubled ? [itemImg, itemQuantity, itemx2, total] : [itemImg, itemQuantity]);
         yield return Wait.RealSeconds(SecondsBetweenParts);
 

@@ -130,7 +130,7 @@ public sealed partial class DiceScreenManager
     static DieSides Sides(Dice kind)
     {
         var width = Wide ? 1040 : 1032;
-        return new(kind, Shine(kind), width, side: Wide ? 92 : 140)
+        return new(kind, Shine(kind), width, side: Wide ? 80 : 124)
         {
             Place = Place.At(0.5f, 1, width, Wide ? 194 : 240, Wide ? -70 : 0, Wide ? -10 : -196),
         };

@@ -6,7 +6,9 @@ namespace Ferrowick;
 sealed class DieSides : Image
 {
     const float Margin = 28;
-    static float Gap => MainCanvas.Wide ? 40 : 16;
+    const float Gap = 6;
+    const float NameGap = 2;
+    const float NameHeight = 28;
     const float HeadingTop = 21;
     const float HeadingHeight = 38;
 
@@ -28,17 +30,31 @@ sealed class DieSides : Image
         sides = Add(
             new Row("Row")
             {
-                Place = new(Margin, HeadingTop + HeadingHeight + 7, width - 2 * Margin, side),
-                Align = Align.Centre,
+                Place = new(Margin, HeadingTop + HeadingHeight + 3, width - 2 * Margin, side + NameGap + NameHeight),
                 Gap = Gap,
+                Shares = true,
             }
         );
         foreach (var face in DieTable.Of(die))
-            sides.Add(Side(face, colour, side));
+            sides.Add(Named(face, Side(face, colour, side)));
     }
 
+    static SceneObject Named(DieFace face, Slab side) =>
+        new("Named")
+        {
+            Children =
+            [
+                side,
+                new Text("Name", Lettering.Label with { Size = 23, Narrow = true })
+                {
+                    Key = face.NameKey,
+                    Place = Across.Of(side.Place.Height + NameGap, NameHeight),
+                },
+            ],
+        };
+
     /// <summary>A side as it is on the die, with larger numbers.</summary>
-    static SceneObject Side(DieFace face, SKColor colour, float size)
+    static Slab Side(DieFace face, SKColor colour, float size)
     {
         const float Rim = 5;
         const float PlateInset = 12;
@@ -48,7 +64,7 @@ sealed class DieSides : Image
         var numberAboveEdge = size * 0.1f;
         return new Slab($"{face.item}", Lettering.Ink, corner: 20)
         {
-            Place = new(0, 0, size, size),
+            Place = Place.At(0.5f, 0, size, size),
             Children =
             [
                 new Slab("Colour", colour, corner: 16) { Place = Place.Inside(Rim) },
@@ -73,7 +89,7 @@ sealed class DieSides : Image
         heading.Key = "dice_won";
         foreach (var (i, other) in sides.Children.Index())
             other.Opacity = i == side ? 1 : Beaten;
-        var won = sides.Children[side];
+        var won = sides.Children[side].Children[0];
         won.Add(new Image("Select", "Kit/select") { Place = Place.Inside(-8) });
         Start(Tween.Over(PopSeconds, t => won.Scale = new(1 + PopSwell * MathF.Sin(t * MathF.PI))));
     }

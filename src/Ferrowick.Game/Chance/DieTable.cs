@@ -18,6 +18,18 @@ public readonly record struct DieFace(string item, string amount)
     /// <summary>The item or hero whose picture is on the side.</summary>
     public string Shown => item == "hero" ? amount : item;
 
+    public string NameKey =>
+        item switch
+        {
+            "hero" => $"Heroes/{amount}",
+            "bau_normal" => "common_chest",
+            "bau_raro" => "rare_chest",
+            "bau_lendario" => "legendary_chest",
+            "primordial_egg" => "primordial_egg",
+            _ when item.StartsWith("pocao") => $"Misc/{item}",
+            _ => $"Sides/{item}",
+        };
+
     public int Count => int.TryParse(amount, CultureInfo.InvariantCulture, out var count) ? count : 1;
 }
 
