@@ -201,24 +201,29 @@ public sealed partial class NewCustomScreenManager
 
     ScrollView List(CustomItemType kind, Place place, int columns, Vector2 cell, float bottomPadding)
     {
+        var cells = LookTables.All(kind).Select(look => new CustomItemSlot(look, cell.X, cell.Y) { Does = () => Select(look) });
         var grid = new Grid("Content", columns, cell.X, cell.Y)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
             Gap = CellGap,
             Padding = (0, ListTopPadding, 0, bottomPadding),
-            Children = [.. Cells(kind, cell)],
+            Children = [.. cells],
         };
+        if (kind.IsOutfit())
+        {
+            var width = columns * (cell.X + CellGap) - CellGap;
+            grid.Padding = grid.Padding with { Top = ListTopPadding + OutfitOfLevelCell.StripHeight + CellGap };
+            grid.Add(
+                new OutfitOfLevelCell(width)
+                {
+                    Place = new(0, ListTopPadding, width, OutfitOfLevelCell.StripHeight),
+                    Does = WearOutfitOfLevel,
+                }
+            );
+        }
         var list = new ScrollView(kind.ToString(), grid, ListEdges.Scrollbar(ScrollbarGap, ListTopPadding)) { Place = place };
         list.AddFade();
         return list;
-    }
-
-    IEnumerable<WardrobeCell> Cells(CustomItemType kind, Vector2 size)
-    {
-        if (kind.IsOutfit())
-            yield return new OutfitOfLevelCell(size.X, size.Y) { Does = WearOutfitOfLevel };
-        foreach (var look in LookTables.All(kind))
-            yield return new CustomItemSlot(look, size.X, size.Y) { Does = () => Select(look) };
     }
 
     /// <summary>Three titles are broad ribbons, one below the other. The others stand in two rows.</summary>
