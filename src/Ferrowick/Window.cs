@@ -161,11 +161,16 @@ sealed unsafe class Window : IDisposable
     /// <summary>Gives the stage the window's size, and draws it if anything has changed.</summary>
     public void Refresh(Stage stage)
     {
+        Fit(stage);
+        if (stage.Changed)
+            Show(stage);
+    }
+
+    void Fit(Stage stage)
+    {
         var (wide, high) = Pixels;
         if ((wide, high) != (stage.PixelWidth, stage.PixelHeight))
             stage.Resize(wide, high);
-        if (stage.Changed)
-            Show(stage);
     }
 
     void Show(Stage stage)
@@ -179,8 +184,10 @@ sealed unsafe class Window : IDisposable
         shown = true;
         SDL_ShowWindow(window);
 
-        // What was sent to a hidden window is lost on some systems, and the next frame may be a while.
+        // What was sent to a hidden window is lost on some systems, and the next frame may be a while. The desktop may also have given the
+        // window another size.
         ForgetPicture();
+        Fit(stage);
         Show(stage);
     }
 
