@@ -133,6 +133,11 @@ static unsafe class Program
     /// <summary>Answers whether there is a screen, and says so if there is none.</summary>
     public static bool StartVideo()
     {
+        // A Wayland desktop takes X11 windows too. Such a one is drawn without OpenGL, stands where it is put, and hears when it is minimised.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
+        // Through XInput2 this SDL loses the wheel while another window has the keyboard.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
