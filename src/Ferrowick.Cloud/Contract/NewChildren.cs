@@ -8,6 +8,9 @@ sealed class NewChildren(Query query, Func<DateTime> now)
     /// <summary>Far more than a cloud sends again after a dropped line.</summary>
     const int MostKnown = 1000;
 
+    /// <summary>The clock of whoever writes a child is behind by what his line needs to tell him the cloud's time.</summary>
+    static readonly TimeSpan LongestLag = TimeSpan.FromSeconds(10);
+
     readonly HashSet<string> known = [];
     readonly Queue<string> knownInTurn = [];
 
@@ -38,7 +41,10 @@ sealed class NewChildren(Query query, Func<DateTime> now)
     {
         if (oldest == null || !query.ComesBefore(child, oldest))
             return false;
-        var isOfNow = TimeOf(child) is { } time && time > began && time <= now() + Moment.ClockLeeway;
+        var isOfNow =
+            TimeOf(child) is { } time
+            && time > began - (query.ByChild == null ? LongestLag : default)
+            && time <= now() + Moment.ClockLeeway;
         return !isOfNow;
     }
 
