@@ -32,13 +32,14 @@ public record CallLimits
 
     /// <summary>
     /// Lines of chats, log, hall and feeds from one address: so many at once, as when sixty guests start their games and enter the bar together.
+    /// A value that everybody may read changes as often.
     /// </summary>
     public int EntriesAtOnce { get; init; } = 120;
 
-    /// <summary>The sustained rate of such lines.</summary>
+    /// <summary>The sustained rate of such lines and changes.</summary>
     public int EntriesPerSecond { get; init; } = 3;
 
-    /// <summary>Files from one address, in bytes. A save has some twenty thousand.</summary>
+    /// <summary>Files from one address, and what its players add to the records, in bytes. A save has some twenty thousand.</summary>
     public int FileBytesPerHour { get; init; } = 100 * 1024 * 1024;
 
     /// <summary>

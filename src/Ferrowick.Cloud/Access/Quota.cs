@@ -5,7 +5,10 @@ namespace Ferrowick.Cloud;
 /// <summary>How much may stand at the places that a <see cref="Rule"/> opens to players.</summary>
 enum Size
 {
-    /// <summary>One write is limited, and all that grows there over the years.</summary>
+    /// <summary>
+    /// One write is limited, and all that grows there over the years. Where everybody may read it, it is as short as a line and changes a few
+    /// times a second, because thousands may hear it.
+    /// </summary>
     Value,
 
     /// <summary>What others read for each row of a list: a player's public record.</summary>
@@ -29,6 +32,9 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
 
     /// <summary>So many places are remembered, whichever a stranger may think of.</summary>
     const int MostRemembered = 64;
+
+    /// <summary>What he may read, everybody may.</summary>
+    static readonly Caller somebody = new("");
 
     /// <summary>How much stands at most at each large place where parts were written, so that it need not be read at every write.</summary>
     readonly Dictionary<string, long> mostAt = [];
@@ -68,11 +74,12 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         var isWhole = writes.All(one => one.Write.Path == place);
         if (isWhole)
             mostAt.Remove(place);
+        var isPublicValue = rule.Size == Size.Value && Rights.MayRead(store, somebody, place);
         var (most, mostInAll) = rule.Size switch
         {
-            Size.Line => (limits.LineBytes, limits.LineBytes),
             Size.Record => (limits.RecordBytes, limits.RecordBytes),
-            _ => (limits.ValueBytes, limits.BytesOfPlayer),
+            Size.Value when !isPublicValue => (limits.ValueBytes, limits.BytesOfPlayer),
+            _ => (limits.LineBytes, limits.LineBytes),
         };
         var isSound =
             written <= most
@@ -82,8 +89,9 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         if (!isSound)
             return Outcome.Refused;
         var isInTurn =
-            (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, GrowthOf(place, written, isWhole), now))
-            && (rule.Size != Size.Line || tallies.TakeEntry(address, now));
+            (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, address, GrowthOf(place, written, isWhole), now))
+            && (rule.Size != Size.Line || tallies.TakeEntry(address, now))
+            && (!isPublicValue || tallies.TakeChange(place, now));
         return isInTurn ? Outcome.Done : Outcome.TooOften;
     }
 

@@ -49,7 +49,7 @@ static partial class Rights
         new(Default,             "000-GlobalChat",                                Anybody,      Nothing),
         new(Default,             "000-GlobalChat/*",                              Nobody,       LogLine, Size.Line),
         new(Default,             "000-ChestLog",                                  Anybody,      Nothing),
-        new(Default,             "000-ChestLog/chest",                            Nobody,       OneValue),
+        new(Default,             "000-ChestLog/chest",                            Nobody,       RareFind),
         new(Default,             "000-SecretChat/ChatBody",                       Admitted,     Nothing),
         new(Default,             "000-SecretChat/ChatBody/*",                     Nobody,       BuyersChatLine, Size.Line),
         new(Default,             "000-SecretChat/Requests/{id}",                  Nobody,       OneValue),

@@ -54,8 +54,10 @@ static partial class Rights
     static bool OneValue(Attempt attempt) =>
         attempt.Step == Step.Write && attempt.IsExact && (attempt.Write.SingleValue != null || Removal(attempt));
 
+    /// <summary>Nobody gives up a place that he has, because everybody in the room would be sent the whole list anew.</summary>
     static bool LastPlace(Attempt attempt) =>
-        attempt is { Step: Step.Write or Step.Create, IsExact: true, Write.SingleValue: Standings.Unranked };
+        attempt is { Step: Step.Write or Step.Create, IsExact: true, Write.SingleValue: Standings.Unranked }
+        && attempt.Present is { Exists: false } or { Value: Standings.Unranked };
 
     static bool TimeStamp(Attempt attempt) => OneValue(attempt) && attempt.Write.SingleValue is ServerTime;
 
@@ -74,9 +76,13 @@ static partial class Rights
         (TheConsole(attempt) || HasAllowanceWithout(attempt, MutedField, BannedField)) && StampedLine(attempt);
 
     /// <summary>The log is everybody's, also of those who have never asked for the buyers' chat. Whoever is silenced there is silent here too.</summary>
-    static bool LogLine(Attempt attempt) =>
-        StampedLine(attempt)
-        && (!attempt.Read(AllowanceOf(attempt.Caller)).Exists || HasAllowanceWithout(attempt, MutedField, BannedField));
+    static bool LogLine(Attempt attempt) => StampedLine(attempt) && !IsSilenced(attempt);
+
+    /// <summary>Every game shows it at once.</summary>
+    static bool RareFind(Attempt attempt) => OneValue(attempt) && !IsSilenced(attempt);
+
+    static bool IsSilenced(Attempt attempt) =>
+        attempt.Read(AllowanceOf(attempt.Caller)).Exists && !HasAllowanceWithout(attempt, MutedField, BannedField);
 
     /// <summary>
     /// A player adds and removes his own entry in the bar.

@@ -10,20 +10,28 @@ public sealed class Tallies(CallLimits limits)
 {
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
 
-    readonly Allowance entries = new(limits.EntriesAtOnce, TimeSpan.FromSeconds(limits.EntriesAtOnce / (double)limits.EntriesPerSecond));
+    readonly Allowance entries = EntriesOf(limits);
+    readonly Allowance changes = EntriesOf(limits);
     readonly Allowance bytes = new(limits.BytesOfPlayer, TimeSpan.FromDays(1));
-    readonly Allowance fileBytes = new(limits.FileBytesPerHour, Hour);
+    readonly Allowance bytesFrom = new(limits.FileBytesPerHour, Hour);
     readonly Allowance newPlayers = new(limits.NewPlayersPerHour, Hour);
     readonly ConcurrentDictionary<string, DateTime> newcomers = [];
 
     /// <summary>Whether somebody at this address may add one more line to the chats, the log, the hall and the feeds.</summary>
     internal bool TakeEntry(string address, DateTime now) => entries.Take(address, 1, now);
 
-    /// <summary>Whether a player may add so much at places that he chooses himself.</summary>
-    internal bool TakeBytes(string player, long count, DateTime now) => bytes.Take(player, count, now);
+    /// <summary>Whether the value at a place that everybody may read can change once more. It is told as often as such a line.</summary>
+    internal bool TakeChange(string place, DateTime now) => changes.Take(place, 1, now);
+
+    /// <summary>
+    /// Whether a player may add so much at places that he chooses himself. His address is asked too, or one that makes up new players day
+    /// after day could add ever more.
+    /// </summary>
+    internal bool TakeBytes(string player, string address, long count, DateTime now) =>
+        bytes.Take(player, count, now) && bytesFrom.Take(address, count, now);
 
     /// <summary>Whether a file of this size may come from an address. It is asked before the file is read.</summary>
-    public bool TakeFile(string address, long size, DateTime now) => fileBytes.Take(address, size, now);
+    public bool TakeFile(string address, long size, DateTime now) => bytesFrom.Take(address, size, now);
 
     /// <summary>Whether a player of whom nothing is known may begin to write.</summary>
     internal bool Admit(string newcomer, string address, DateTime now)
@@ -38,6 +46,9 @@ public sealed class Tallies(CallLimits limits)
                 newcomers.TryRemove(old, out _);
         return true;
     }
+
+    static Allowance EntriesOf(CallLimits limits) =>
+        new(limits.EntriesAtOnce, TimeSpan.FromSeconds(limits.EntriesAtOnce / (double)limits.EntriesPerSecond));
 
     /// <summary>An amount that each may use at once, and that comes back bit by bit.</summary>
     /// <param name="refill">how long it takes until all of it is back</param>

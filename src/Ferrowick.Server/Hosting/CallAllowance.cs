@@ -8,6 +8,9 @@ sealed class CallAllowance(ServerLimits limits) : IDisposable
     /// <summary>An answer of so many bytes costs as much as one more call.</summary>
     const int BytesLikeACall = 4 * 1024;
 
+    /// <summary>Each value in an answer takes as much work as so many more bytes.</summary>
+    const int BytesLikeAValue = 64;
+
     // The bucket is refilled when it is used, because a timer for each of ten thousand lines would cost more than the calls.
     readonly TokenBucketRateLimiter bucket = new(
         new()
@@ -33,7 +36,7 @@ sealed class CallAllowance(ServerLimits limits) : IDisposable
         return owed == 0 && lease.IsAcquired;
     }
 
-    public void Charge(long bytes) => owed += (int)(bytes / BytesLikeACall);
+    public void Charge(long bytes, int values) => owed += (int)((bytes + (long)values * BytesLikeAValue) / BytesLikeACall);
 
     public void Dispose() => bucket.Dispose();
 }

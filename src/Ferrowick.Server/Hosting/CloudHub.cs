@@ -78,7 +78,7 @@ sealed class CloudHub(Desk desk, Herald herald, Visitors visitors, ServerSetting
         if (answer.Outcome is Outcome.Refused or Outcome.TooOften)
             visitors.CountRefusal(Context);
         var bytes = Wire.Pack(answer);
-        Caller.Allowance.Charge(Math.Max(bytes.Length, answer.BytesRead));
+        Caller.Allowance.Charge(Math.Max(bytes.Length, answer.BytesRead), answer.Leaves.Count);
         return Clients.Caller.SendAsync(Protocol.Answer, number, bytes);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
@@ -12,6 +13,9 @@ sealed class Herald : BackgroundService
 {
     const int NewsBetweenPauses = 100;
 
+    /// <summary>A game rarely hears of more at once.</summary>
+    const int MostForOneLine = 16;
+
     static readonly TimeSpan PauseAfterFailure = TimeSpan.FromSeconds(1);
 
     /// <summary>A short rest lets changes gather, so that a busy server reads them in few statements.</summary>
@@ -20,13 +24,15 @@ sealed class Herald : BackgroundService
     readonly ManualResetEventSlim hasNews = new();
     readonly TroubleLog troubles;
     readonly TimeSpan pauseInSending;
+    readonly int newsPerSecond;
     readonly BlockingCollection<Outbox> turns = [];
 
     public Herald(Store store, ServerSettings settings, ILogger<Herald> log)
     {
         Watches = new(store, settings.Limits, hasNews.Set);
         troubles = new(log);
-        pauseInSending = TimeSpan.FromSeconds(NewsBetweenPauses) / settings.NewsPerSecond;
+        newsPerSecond = settings.NewsPerSecond;
+        pauseInSending = TimeSpan.FromSeconds(NewsBetweenPauses) / newsPerSecond;
     }
 
     public Watches Watches { get; }
@@ -81,7 +87,21 @@ sealed class Herald : BackgroundService
                 pause = PauseAfterFailure;
             }
             stopping.WaitHandle.WaitOne(pause);
+            LetGoOut(stopping);
             stopping.ThrowIfCancellationRequested();
         }
+    }
+
+    /// <summary>
+    /// What thousands hear takes a while to go out. Changes gather meanwhile and are told together, or the news would be ever later.
+    /// A few who listen to very much are not waited for.
+    /// </summary>
+    void LetGoOut(CancellationToken stopping)
+    {
+        var longest = TimeSpan.FromSeconds(MostForOneLine * turns.Count / (double)newsPerSecond);
+        var began = Stopwatch.GetTimestamp();
+        while (turns.Count > 0 && Stopwatch.GetElapsedTime(began) < longest)
+            if (stopping.WaitHandle.WaitOne(PauseBetweenTurns))
+                return;
     }
 }

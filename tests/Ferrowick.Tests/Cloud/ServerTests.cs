@@ -120,6 +120,11 @@ public sealed class ServerTests : IDisposable
         bob.Until(() => outcomes.Count == 100);
         Assert.Equal([Outcome.Done, Outcome.TooOften], outcomes.Values.Distinct().Order());
         Assert.True(bob.Set(bob.Own, 1));
+
+        // A long answer counts as many calls.
+        cloud.Records.Set("000-MailBox/long", new string('x', 400_000));
+        Assert.NotNull(bob.Get("000-MailBox"));
+        Assert.Null(bob.Get("000-MailBox"));
     }
 
     [Theory, InlineData(Loopback, true), InlineData("192.0.2.1", false)]
@@ -145,12 +150,15 @@ public sealed class ServerTests : IDisposable
         using var cloud = new CloudFixture(kept: false, place: place);
         using var ann = new Client(cloud.NextPlace());
         using var bob = new Client(cloud.NextPlace());
+        ConsoleCode.Set(cloud.Records, "open sesame");
+        Assert.True(bob.ShowCode("open sesame"));
         ShutOut.Set(cloud.Records, bob.Id, isOut: true);
         bob.Until(() => !bob.Cloud.Answers);
         Assert.Null(bob.Get("000-MailBox"));
         Assert.NotNull(ann.Get("000-MailBox"));
         ShutOut.Set(cloud.Records, bob.Id, isOut: false);
         bob.WaitForLine();
+        bob.Until(() => bob.Get("Events/ConsoleUsers") != null); // his new line has shown the console's code again
 
         ShutOut.Set(cloud.Records, Loopback, isOut: true);
         ann.Until(() => !ann.Cloud.Answers && !bob.Cloud.Answers);
@@ -171,14 +179,16 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
-    public void Only_so_many_bytes_of_files_come_from_one_address_in_an_hour()
+    public void Only_so_many_bytes_of_files_and_new_records_come_from_one_address_in_an_hour()
     {
         using var cloud = Serve(new() { Limits = new() { FileBytesPerHour = Files.MostBytes + 3000 } });
         using var bob = new Client(cloud.NextPlace());
         Assert.True(Saves(Files.MostBytes));
         Assert.Equal([true, true, false], new[] { 1000, 2000, 1000 }.Select(Saves));
+        Assert.False(bob.Set($"Events/Day/today/Ads/{bob.Id}", new string('x', 1000)));
         cloud.Now += TimeSpan.FromMinutes(1);
         Assert.True(Saves(1000));
+        Assert.True(bob.Set($"Events/Day/today/Ads/{bob.Id}", new string('x', 1000)));
 
         bool Saves(int size) => bob.Await<bool>(answer => bob.Files.Set($"Saves/{bob.Id}.dat", new byte[size], answer));
     }
@@ -198,6 +208,39 @@ public sealed class ServerTests : IDisposable
         bob.Data.Listen("000-MailBox/short", node => heard = node.Text);
         cloud.Records.Set("000-MailBox/short", "hello");
         bob.Until(() => heard == "hello");
+    }
+
+    /// <summary>Without that, each line would wait behind all that came before it, and the news of everything else too.</summary>
+    [Fact]
+    public async Task What_many_hear_faster_than_it_goes_out_comes_together_and_in_time()
+    {
+        const int Listeners = 150;
+        const int Lines = 60;
+        using var cloud = Serve(
+            new()
+            {
+                NewsPerSecond = 500,
+                Limits = new() { LinesPerAddress = 2 * Listeners, RequestsPerSecond = 2 * Listeners },
+            }
+        );
+        var topic = Wire.Pack(new Topic(new("default/000-GlobalChat") { ByChild = "timestamp", Last = 1 }, ForNew: true));
+        var heard = new ConcurrentBag<int>();
+        var lines = Enumerable.Range(0, Listeners).Select(_ => LineTo(cloud, Proof.Make(ann, cloud.Now, Loopback))).ToArray();
+        foreach (var line in lines)
+        {
+            line.On<int, byte[]>(Protocol.News, (_, bytes) => heard.Add(Wire.UnpackAnswer([0, .. bytes]).Leaves.Count));
+            await line.StartAsync();
+            await line.SendAsync(Protocol.Listen, 1, topic);
+        }
+        Assert.True(SpinWait.SpinUntil(() => heard.Count == Listeners, Client.LongestWait));
+        for (var number = 0; number < Lines; number++)
+        {
+            cloud.Records.Push("000-GlobalChat", number);
+            await Task.Delay(TimeSpan.FromMilliseconds(20));
+        }
+        Assert.True(SpinWait.SpinUntil(() => heard.Sum() == Listeners * Lines, TimeSpan.FromSeconds(8)));
+        foreach (var line in lines)
+            await line.DisposeAsync();
     }
 
     [Fact]

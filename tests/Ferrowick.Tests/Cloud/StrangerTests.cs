@@ -106,6 +106,38 @@ public sealed class StrangerTests : IDisposable
         }
     }
 
+    /// <summary>Thousands may hear what everybody may read, or the keepers read it of everybody.</summary>
+    [EveryPlace]
+    public void What_everybody_may_read_is_as_short_as_a_line_and_changes_as_often(CloudPlace place)
+    {
+        var (ann, stranger) = (Join(place), Join(place));
+        (string Database, string Path)[] values =
+        [
+            (Databases.Default, "000-ChestLog/chest"),
+            (Databases.Default, $"000-WorldBossRoom/Players/{stranger.Id};x"),
+            (Databases.Default, $"000-CPList/{stranger.Id}"),
+            (Databases.Default, $"000-PVPTop/{stranger.Id}"),
+            (Databases.Main, $"000-TopAll/{stranger.Id}"),
+            (Databases.Main, $"000-DayRankAll/{stranger.Id}"),
+            (Databases.Forest, $"000-DayRankAll/{stranger.Id}"),
+            (Databases.Snow, $"000-DayRankAll/{stranger.Id}"),
+        ];
+        foreach (var (database, path) in values)
+        {
+            Assert.NotNull(ann.Await<Node?>(answer => ann.Cloud.Open(database).Get(path, answer)));
+            Assert.Equal((path, false, true), (path, Writes(new('가', 400)), Writes("30;F")));
+
+            bool Writes(string text) => stranger.Await<bool>(answer => stranger.Cloud.Open(database).Set(path, text, answer));
+        }
+
+        // The find is everybody's, so one place has one allowance for all who write there.
+        var finds = Enumerable.Range(0, 130).Count(find => (find % 2 == 0 ? ann : stranger).Set("000-ChestLog/chest", $"{find}"));
+        Assert.Equal(place == CloudPlace.TwoServersOnPostgres ? 130 : 119, finds);
+        cloud.Now += TimeSpan.FromMinutes(1);
+        cloud.Records.Set($"000-SecretChat/Allowed/{stranger.Id}", "rude;1;0");
+        Assert.Equal((true, false), (ann.Set("000-ChestLog/chest", "a hero"), stranger.Set("000-ChestLog/chest", "rude words")));
+    }
+
     [EveryPlace]
     public void A_player_fights_the_boss_under_few_names(CloudPlace place)
     {
@@ -116,6 +148,11 @@ public sealed class StrangerTests : IDisposable
         Assert.Equal([true, true, true, false, true], new[] { "Ann", "Bea", "Cy", "Di", "Ann" }.Select(Fights));
         cloud.Records.Remove("000-WorldBossRoom/Players");
         Assert.True(Fights("Di"));
+
+        var ownPlace = $"000-WorldBossRoom/Positions/{stranger.Id};Di";
+        Assert.Equal((true, true), (stranger.Set(ownPlace, 999_999), stranger.Set(ownPlace, 999_999)));
+        cloud.Records.Set(ownPlace, 1);
+        Assert.False(stranger.Set(ownPlace, 999_999));
     }
 
     [EveryPlace]
@@ -146,6 +183,7 @@ public sealed class StrangerTests : IDisposable
 
         Assert.Null(ann.Get("000-MailBox"));
         Assert.Null(ann.Get("000-MailBox/a_0"));
+        Assert.Null(ann.Keys(new("000-MailBox") { Last = 200 }));
         List<string> read = [];
         var pages = 0;
         var isOver = false;
