@@ -59,12 +59,11 @@ public sealed partial class FirebaseManager
                 var readable = his is not null && PvpRank.Read(his) is not null ? his : null;
                 if (his != PvpRank.Failed && PvpRank.After(duel.Won, own, readable, duel.Extra) is { } outcome)
                 {
-                    Count(duel, outcome);
+                    Count(duel, own, outcome);
                     continue;
                 }
                 OwedDuels.ForEach(waiting => waiting.IsLate = true);
                 yield return Wait.RealSeconds(BetweenScoreTries);
-                yield return Wait.Until(() => Reachable);
             }
         }
         finally
@@ -73,12 +72,12 @@ public sealed partial class FirebaseManager
         }
     }
 
-    void Count(OwedDuel duel, (int Points, PvpRank Rank) outcome)
+    void Count(OwedDuel duel, string before, (int Points, PvpRank Rank) outcome)
     {
         duel.Outcome = outcome;
         OwedDuels.Remove(duel);
         NoteOwedDuels();
-        outbox.Set(ScoreOf(duel.Player), outcome.Rank.ToString(), afterSaving: true);
+        outbox.Change(ScoreOf(duel.Player), before, outcome.Rank.ToString());
         if (!duel.IsLate)
             return;
         MainCanvas.ShowWarning(Translate("duel_points_counted", $"{outcome.Points:+0;-0;0}"));

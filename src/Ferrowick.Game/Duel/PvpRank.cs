@@ -83,4 +83,10 @@ public readonly record struct PvpRank(int Score)
         var change = won ? GetScoreByRankBattle(me.Letter, other.Letter) + extra : Loss;
         return (change, new((int)Math.Clamp((long)me.Score + change, 0, int.MaxValue)));
     }
+
+    /// <summary>What duels that led from one score to another make of a third.</summary>
+    public static string Moved(string from, string to, string present) =>
+        (Read(from), Read(to), Read(present)) is ({ } before, { } after, { } now)
+            ? new PvpRank((int)Math.Clamp((long)now.Score + after.Score - before.Score, 0, int.MaxValue)).ToString()
+            : to;
 }

@@ -58,7 +58,10 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         neveDatabase = cloud.Open(Databases.Snow);
         multiplayerSettingsDatabase = cloud.Open(Databases.MultiplayerSettings);
         storage = new(cloud);
-        outbox = new(device.Preferences, () => OwnPreference("Unsent"), database, () => initializedDatabase && Reachable);
+        outbox = new(device.Preferences, () => OwnPreference("Unsent"), database, () => initializedDatabase && Reachable)
+        {
+            MakeAnew = PvpRank.Moved,
+        };
 
         // A first call makes the cloud open its file or connection while the town is still being built.
         database.Get(WorldEventsPath, _ => { });

@@ -18,19 +18,39 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
 
     /// <param name="Value">a text, a whole number, or null to remove what is there</param>
     /// <param name="Adds">whether the number is added to the one in the cloud</param>
-    sealed record Parcel(object? Value, bool Adds);
+    /// <param name="MadeFrom">
+    /// for a text that changes the one in the cloud: that one, and those that have waited in the place of this one and may have arrived
+    /// </param>
+    sealed record Parcel(object? Value, bool Adds, string[]? MadeFrom = null);
+
+    /// <summary>
+    /// Makes a changed text anew when another machine of the player has written meanwhile. It gets the text from which the change was made,
+    /// the changed one, and the one that is there now.
+    /// </summary>
+    public required Func<string, string, string, string> MakeAnew { private get; init; }
 
     /// <summary>Sets a text, or removes what is there with null. A later call for the same path takes the place of one that still waits.</summary>
-    /// <param name="afterSaving">
-    /// whether the preferences are saved before the write leaves, so that no crash can undo what led to it and then repeat it
-    /// </param>
-    public void Set(string path, string? text, bool afterSaving = false) => Put(path, new(text, Adds: false), afterSaving);
+    public void Set(string path, string? text) => Put(path, new(text, Adds: false));
+
+    /// <summary>
+    /// Changes a text that was read from the cloud. The preferences are saved before the write leaves, so that no crash can undo what led to
+    /// it and then repeat it.
+    /// </summary>
+    public void Change(string path, string from, string to)
+    {
+        string[]? madeFrom = Waiting.GetValueOrDefault(path) is { Value: string earlier } parcel
+            ? parcel.MadeFrom is { } known
+                ? [.. known, earlier]
+                : null
+            : [from];
+        Put(path, new(to, Adds: false, madeFrom), afterSaving: true);
+    }
 
     /// <summary>Adds a line to a list.</summary>
     public void Push(string path, string line) => Set($"{path}/{database.NewKey()}", line);
 
     /// <summary>Adds one to a count. The cloud itself sees to it that a player is counted only once.</summary>
-    public void CountOnce(string path) => Put(path, new(1L, Adds: true), afterSaving: false);
+    public void CountOnce(string path) => Put(path, new(1L, Adds: true));
 
     public bool Holds(string path) => Waiting.ContainsKey(path);
 
@@ -44,30 +64,50 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
             return;
         isSending = true;
         var (path, parcel) = Waiting.GetAt(0);
-        database.Settle(
-            parcel.Adds ? Step.Add : Step.Write,
-            path,
-            parcel.Value,
-            settled =>
+        if (parcel.MadeFrom is null)
+            Deliver();
+        else
+            database.Get(path, Compare);
+
+        void Compare(Node? present)
+        {
+            if (present is null || Waiting.GetValueOrDefault(path) != parcel)
             {
-                isSending = false;
-                // A newer value for the same path may have come meanwhile, and has to be sent too.
-                var isNewest = Waiting.GetValueOrDefault(path) == parcel;
-                if (isNewest)
-                    Waiting.Remove(path);
-                if (settled)
-                {
-                    Keep();
-                    Send();
-                }
-                // What the cloud does not take yet, as when there was too much in an hour, must not hold up the others.
-                else if (isNewest)
-                    Waiting[path] = parcel;
+                Finish(settled: false);
+                return;
             }
-        );
+            var (text, there) = ((string)parcel.Value!, present.ToString());
+            if (present.Exists && there != text && !parcel.MadeFrom.Contains(there))
+            {
+                parcel = new(MakeAnew(parcel.MadeFrom[0], text, there), Adds: false, [there]);
+                Waiting[path] = parcel;
+                Keep();
+                preferences.Save();
+            }
+            Deliver();
+        }
+
+        void Deliver() => database.Settle(parcel.Adds ? Step.Add : Step.Write, path, parcel.Value, Finish);
+
+        void Finish(bool settled)
+        {
+            isSending = false;
+            // A newer value for the same path may have come meanwhile, and has to be sent too.
+            var isNewest = Waiting.GetValueOrDefault(path) == parcel;
+            if (isNewest)
+                Waiting.Remove(path);
+            if (settled)
+            {
+                Keep();
+                Send();
+            }
+            // What the cloud does not take yet, as when there was too much in an hour, must not hold up the others.
+            else if (isNewest)
+                Waiting[path] = parcel;
+        }
     }
 
-    void Put(string path, Parcel parcel, bool afterSaving)
+    void Put(string path, Parcel parcel, bool afterSaving = false)
     {
         Waiting.Remove(path);
         Waiting[path] = parcel;
@@ -88,7 +128,12 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
         foreach (var (path, parcel) in Waiting)
         {
             JsonNode? value = parcel.Value is string text ? text : (long?)parcel.Value;
-            list[path] = new JsonObject { [nameof(Parcel.Value)] = value, [nameof(Parcel.Adds)] = parcel.Adds };
+            list[path] = new JsonObject
+            {
+                [nameof(Parcel.Value)] = value,
+                [nameof(Parcel.Adds)] = parcel.Adds,
+                [nameof(Parcel.MadeFrom)] = JsonSerializer.SerializeToNode(parcel.MadeFrom),
+            };
         }
         preferences.Set(key(), list.ToJsonString());
     }
@@ -105,7 +150,8 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
                 var value = entry.Value.GetProperty(nameof(Parcel.Value));
                 parcels[entry.Name] = new(
                     value.ValueKind == JsonValueKind.Number ? value.GetInt64() : value.GetString(),
-                    entry.Value.GetProperty(nameof(Parcel.Adds)).GetBoolean()
+                    entry.Value.GetProperty(nameof(Parcel.Adds)).GetBoolean(),
+                    entry.Value.TryGetProperty(nameof(Parcel.MadeFrom), out var texts) ? texts.Deserialize<string[]>() : null
                 );
             }
         }

@@ -80,6 +80,28 @@ public class ScoreTests
     }
 
     [Fact]
+    public void Duels_that_wait_on_one_machine_are_added_to_what_the_player_has_won_on_another()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "140;F");
+        game.Device.Random.Feed(NoLuck, NoLuck, NoLuck, NoLuck);
+        game.Line.Fails = call => call.Writes.Any(write => write.Path.Contains("000-PVPTop"));
+        Send(game, "", won: true);
+        game.Expect(() => Manager.sendPvpScoreFinished);
+        Send(game, "", won: false);
+        game.Restart(meanwhile: () =>
+        {
+            game.Records.Set($"000-PVPTop/{game.Id}", "700;D");
+            game.Line.Fails = _ => false;
+            game.Line.LosesAnswer = call => call.Writes.Any(write => write.Path.Contains("000-PVPTop"));
+        });
+        game.Expect(() => Score(game) == "719;D", within: 10);
+        game.Restart(meanwhile: () => game.Line.LosesAnswer = _ => false);
+        game.Play(5);
+        Assert.Equal("719;D", Score(game));
+    }
+
+    [Fact]
     public void A_duel_is_off_this_machine_before_its_points_reach_the_cloud()
     {
         using var game = BarVisit.Regular();
@@ -133,6 +155,21 @@ public class ScoreTests
         game.Restart();
         game.Play(5);
         Assert.Equal("180;E", Score(game));
+    }
+
+    [Fact]
+    public void Each_duel_on_a_dead_line_shows_its_result_and_all_are_counted_later()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "160;E");
+        game.Line.Drop();
+        for (var duel = 0; duel < 2; duel++)
+        {
+            Assert.Null(Send(game, "", won: false).Points);
+            game.Play(5);
+        }
+        game.Line.Restore();
+        game.Expect(() => Score(game) == "138;F");
     }
 
     [Fact]

@@ -43,7 +43,9 @@ public sealed class OutboxTests : IDisposable
         string? OnDisk()
         {
             var reread = new Preferences(Path.Combine(game.Device.Folder!, "preferences.json"));
-            return new Outbox(reread, () => key, FirebaseManager.instance!.database, () => false)[Score];
+            return new Outbox(reread, () => key, FirebaseManager.instance!.database, () => false) { MakeAnew = (_, text, _) => text }[
+                Score
+            ];
         }
     }
 
