@@ -201,7 +201,7 @@ public sealed partial class NewCustomScreenManager
 
     ScrollView List(CustomItemType kind, Place place, int columns, Vector2 cell, float bottomPadding)
     {
-        var cells = LookTables.All(kind).Select(look => new CustomItemSlot(look, cell.X, cell.Y) { Does = () => Select(look) });
+        var cells = LookTables.All(kind).Select(look => new CustomItemSlot(look, cell.X, cell.Y) { Does = () => Choose(look) });
         var grid = new Grid("Content", columns, cell.X, cell.Y)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },

@@ -21,6 +21,9 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     /// <summary>For each kind, the look to go back to: the last one that the player put on and owns.</summary>
     readonly Cosmetic[] lastOwned = [.. CustomItemTypes.All.Select(Hub.Worn)];
     Cosmetic currentSelectedItem = Hub.Worn(CustomItemType.SKIN_COLOR);
+
+    /// <summary>Whether the outfit to go back to is one of his choice, and not that of his level.</summary>
+    bool keepsOwnOutfit = Hub.applyLook;
     int tab;
     int shownRowsVersion = Hub.rowsVersion;
 
@@ -40,6 +43,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
         if (Hub.armor == PlayerLook.OfStage || Hub.weapon == PlayerLook.OfStage)
             (Hub.armor, Hub.weapon) = (FirstArmor, FirstWeapon);
+        foreach (var kind in CustomItemTypes.All)
+            lastOwned[(int)kind] = Hub.Worn(kind);
         ShowPage(Appearance, 0);
         CheckAlerts();
     }
@@ -106,6 +111,12 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
 
     // Trying on
 
+    void Choose(Cosmetic look)
+    {
+        Select(look);
+        keepsOwnOutfit |= look.kind.IsOutfit() && look.Has;
+    }
+
     void Select(Cosmetic look)
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -143,6 +154,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.Calls.Sound(look.kind.IsOutfit() ? "troca_de_espada" : Sfx.LevelUp);
         look.ProcessPurchase();
         lastOwned[(int)look.kind] = look;
+        keepsOwnOutfit |= look.kind.IsOutfit();
         MainCanvas.instance!.Explosion(price, look.buyPrice > 0 ? look.buyType.Icon() : "Icons/star");
         Describe(look);
         CheckAlerts();
@@ -152,7 +164,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     void WearOutfitOfLevel()
     {
         Hub.Calls.Sound(Sfx.Press);
-        Hub.applyLook = false;
+        Hub.applyLook = keepsOwnOutfit = false;
 
         // The price panel must not go on describing an armor or a weapon that the doll has taken off.
         Describe(Hub.Worn(CustomItemType.SKIN_COLOR));
@@ -198,6 +210,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
 
     void TakeOffWhatIsNotOwned()
     {
+        Hub.applyLook &= keepsOwnOutfit;
         foreach (var kind in CustomItemTypes.All)
             if (!Hub.Worn(kind).Has)
                 Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
