@@ -3,6 +3,7 @@ namespace Ferrowick;
 /// <summary>How the fight ends: the boss falls, his victors cheer, and their hero climbs him. Or he stays.</summary>
 public sealed partial class ExpeditionBossScreenManager
 {
+    const float RibbonStays = 5;
     const float ClimbSeconds = 0.6f;
     const float ClimbHeight = 130;
 
@@ -82,9 +83,11 @@ public sealed partial class ExpeditionBossScreenManager
         {
             // It hangs below the clock and the hint, clear of the boss.
             var middle = Wide ? new Vector2(550, 424) : new(ArenaStage.Room.X / 2, 468);
-            stage.Add(new ResultRibbon("land_boss_stays", won: false, middle));
+            Show(new ResultRibbon("land_boss_stays", won: false, middle));
         }
     }
+
+    void Show(ResultRibbon ribbon) => After(World.Current.Real, RibbonStays, stage.Add(ribbon).Destroy);
 
     void Celebrate()
     {
@@ -92,7 +95,7 @@ public sealed partial class ExpeditionBossScreenManager
         var ribbon = Wide ? 112 : 220;
         stage.Add(new Glory { Place = new(Summit.X - GlorySize / 2, Summit.Y - GlorySize / 2, GlorySize, GlorySize) }).Index = 0;
         stage.Add(new Image("Confetti", "Art/confetti") { Place = Place.At(0.5f, 0, 1920, 1080) }).Index = 1;
-        stage.Add(new ResultRibbon("victory", won: true, new(middle, ribbon), about: $"{land.name}_won"));
+        Show(new ResultRibbon("victory", won: true, new(middle, ribbon), about: $"{land.name}_won"));
         exitButton.label.Key = "land_boss_home";
         if (land.bossRewards.Any(reward => reward.CanClaimFromBoss(land.id)))
             ShowPresents();
