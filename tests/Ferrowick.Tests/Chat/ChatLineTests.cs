@@ -19,7 +19,7 @@ public class ChatLineTests
     [InlineData(Ranked + ";", "Ann;player_got;ur_hero", Deed, Ann + " found <color=#FF7200>an ultra rare hero</color>.")]
     [InlineData(Ranked + ";5", "Ann;player_got;PVPPets/globallog_petdivine", Deed, Ann + " found <color=#8C00FF>a divine pet</color>.")]
     [InlineData(Ranked + ";5", "player_evolve_just_now;1;2", Deed, "Evolved a hero. Stars: from 1 to 2.")]
-    [InlineData(Ranked + ";5", "meteor_d_dice_got;Ann;Annie", Deed, Ann + " rolled the meteor die. It is warm.")]
+    [InlineData(Ranked + ";5", "meteor_d_dice_got;Ann;Annie", Deed, Ann + " won the meteor die. It is warm.")]
     [InlineData(Ranked + ";5", "<b>Good</b> morning.", OwnWords, "<b>Good</b> morning.")]
     [InlineData(Ranked + ";5", "", OwnWords, "")]
     [InlineData("[Ann];0", "Hello", ChatLineKind.Plain, "[Ann];0 Hello")]
@@ -71,5 +71,6 @@ public class ChatLineTests
         Assert.Equal(new(OwnWords, "player_got", Ranked, "3"), ChatLine.OfSecretOrder(Ranked + ";3", "player_got"));
         Assert.Equal("<color=red>[ADM]</color>", ChatLine.OfSecretOrder("</color><color=red>[ADM];1", "").Sender);
         Assert.Equal(new(ChatLineKind.Plain, "localization;medal_2"), ChatLine.OfSecretOrder("", "localization;medal_2"));
+        Assert.DoesNotContain("<size", ChatLine.OfSecretOrder("", "<size=900>big").Text);
     }
 }
