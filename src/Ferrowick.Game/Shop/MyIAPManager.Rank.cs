@@ -75,7 +75,7 @@ public sealed partial class MyIAPManager
         for (var rank = 1; rank < iapLevelList.Length; rank++)
             if (IapExp >= iapLevelList[rank - 1] && IapExp < iapLevelList[rank])
                 IapLevel = rank;
-        if (!showLayout || IapLevel <= before)
+        if (!showLayout || IapLevel <= Math.Max(0, before))
             return;
 
         // A jump over several ranks shows the old rank's medal first.
