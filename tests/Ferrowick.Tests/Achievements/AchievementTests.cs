@@ -62,11 +62,11 @@ public class AchievementTests
         Assert.Equal(["cant_claim_achievement", "cant_claim_achievement"], warnings);
 
         // A goal that is reached now is seen within a second.
-        Hub.touchCount = 1000;
+        (Hub.touchCount, Hub.achievementsPoints) = (1000, 6);
         game.Play(1.1f);
         game.Click("touch_achievement/ClaimButton");
         game.Click("ClainCoinsButton");
-        Assert.Equal((0, 8, 8), (Hub.achievementsPoints, Hub.gold, Hub.totalgold));
+        Assert.Equal((2, 8, 8), (Hub.achievementsPoints, Hub.gold, Hub.totalgold));
     }
 
     [Fact]

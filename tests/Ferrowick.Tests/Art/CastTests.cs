@@ -18,6 +18,20 @@ public sealed class CastTests : IDisposable
             }
         );
 
+    [Theory, InlineData("hair:black"), InlineData("skin:s6"), InlineData("bob"), InlineData("coat:navy,white"), InlineData("spear")]
+    public void What_a_player_chooses_is_painted(string choice)
+    {
+        string[] usual = ["hair:brown", "skin:s1", "short", "coat:orange,white", "sword"];
+        Assert.False(Painted(usual).SequenceEqual(Painted([.. usual.Where(word => word.Split(':')[0] != choice.Split(':')[0]), choice])));
+
+        static byte[] Painted(string[] words)
+        {
+            using var image = Cast.Composer.Render(string.Join(' ', words.Prepend("slim")), 96, Crop.Figure, new());
+            using var pixels = image.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+    }
+
     [Fact]
     public void Every_form_of_a_building_or_hero_and_every_named_picture_can_be_painted()
     {

@@ -126,10 +126,11 @@ public class AwayTests
     public void Days_are_won_at_the_pace_of_the_heroes()
     {
         using var game = Town();
-        var kills = Battle.killedEnemies;
+        var (kills, goal) = (Battle.killedEnemies, Lands.KilledEnemiesExpedition[0]);
         // Days 5 to 9 take two blows each, since the last enemy is free. The boss of day 10 takes none, and days 11 to 15 three each.
         game.ComeBack(100);
         Assert.Equal((16, 1, 25), (Battle.Day, Hub.horns, Battle.killedEnemies - kills));
+        Assert.Equal(25, Lands.KilledEnemiesExpedition[0] - goal);
 
         Story.DialogueList.Add(new("Road - 11", "", new DialogueTrigger(TriggerType.DAY_REACHED, 18)));
         game.ComeBack(7200);
@@ -217,10 +218,15 @@ public class AwayTests
     }
 
     [Theory]
-    [InlineData(-365, true, 0)] // the clock was set back, or the save comes from the future
-    [InlineData(365, true, 14400)]
-    [InlineData(1, false, 14400)] // when the cloud does not answer, the machine's clock tells
-    public void A_clock_set_back_pays_nothing_and_a_long_absence_pays_four_hours(int days, bool online, int seconds)
+    [InlineData(-365, true, 0, 5)] // the clock was set back, or the save comes from the future
+    [InlineData(365, true, 14400, 150)]
+    [InlineData(1, false, 14400, 150)] // when the cloud does not answer, the machine's clock tells
+    public void A_clock_set_back_brings_nothing_and_a_long_absence_pays_four_hours_and_fights_two(
+        int days,
+        bool online,
+        int seconds,
+        int day
+    )
     {
         using var game = Town();
 
@@ -234,7 +240,7 @@ public class AwayTests
             game.Play(0.5f);
             game.Click("ClaimButton");
         }
-        Assert.Equal(1000 + seconds * PerSecondAway, Hub.rubiesCount);
+        Assert.Equal((1000 + seconds * PerSecondAway, day), (Hub.rubiesCount, Battle.Day));
     }
 
     [Fact]

@@ -49,6 +49,15 @@ public class BattleTests
         Assert.Empty(world.Errors);
     }
 
+    [Theory, InlineData(40, 4), InlineData(41, 3)]
+    public void Each_of_two_bought_upgrades_weakens_either_bosses_or_waves(int day, int upgrade)
+    {
+        hub.rebirthUpgrades[upgrade].level = 20;
+        battle.Day = day;
+        Assert.True(Until(() => battle.enemies.Count > 0, 5));
+        Assert.Equal(battle.GetBattlePhase(day).totalLife * 80 / 100, battle.dayLife);
+    }
+
     [Fact]
     public void A_reborn_town_cheers_only_after_its_first_fight()
     {

@@ -110,5 +110,10 @@ public class BuildingTests
         Assert.True(hub.Buildings["javali"].FitEvolveSpecialCondition());
         hub.secretEvolvedBuildings.Add("javali");
         Assert.Equal("javali2 100 True", Now());
+
+        // The queen's last form asks for what is hidden on the map.
+        Assert.False(hub.buildingsLevel1["rainhabanho"].FitEvolveSpecialCondition());
+        hub.findCalcinha = true;
+        Assert.True(hub.buildingsLevel1["rainhabanho"].FitEvolveSpecialCondition());
     }
 }

@@ -89,6 +89,9 @@ public class OrderTests
         game.Play(2);
         Assert.Equal(getsIn, Chat.OffersSecretOrder);
         Assert.Equal(getsIn ? 1 : 0, Chat.Lines(LogType.SecretOrder).Count);
+
+        game.Records.Set("000-WorldEvents/SecretOrderChatEnabled", "False");
+        Assert.True(game.Until(() => !Chat.OffersSecretOrder, within: 1));
     }
 
     [Theory, InlineData("door;0;0"), InlineData(null)]

@@ -119,6 +119,20 @@ public class StageTests
     }
 
     [Fact]
+    public void A_field_takes_what_is_typed_until_a_press_lands_elsewhere()
+    {
+        var field = world.Add(new InputField("f", "", new(30, SKColors.White)) { Place = new(0, 0, 200, 60) });
+        world.Add(new Button("b") { Place = new(300, 0, 100, 100) });
+        foreach (var x in (int[])[50, 350])
+        {
+            Click(x, 30);
+            world.Input.Typed("1");
+            world.Step(0.01f);
+        }
+        Assert.Equal("1", field.Value);
+    }
+
+    [Fact]
     public void A_press_just_beside_a_small_button_still_hits_it()
     {
         world.Add(

@@ -46,6 +46,8 @@ public class HeropediaTests
         Assert.Equal("pets", Title());
         game.Click("Next");
         Assert.Equal("rankings", Title());
+        var points = HeropediaScreenManager.instance!.Below<Text>().Select(text => text.Value).Where(text => text.StartsWith('+'));
+        Assert.Equal(["+30", "+40", "+60", "+90", "+130", "+180", "+240", "+360"], points.Take(8));
 
         Hub.allPlayerEffectiveItems.AddRange(["ancient_dragon", "monarch"]);
         game.Click("Next");

@@ -134,8 +134,7 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(("nobody", "nobody"), Wanted());
         Arrive("a_1");
         Assert.Equal(("a_1", "nobody"), Wanted());
-        Arrive("a_2");
-        Arrive("a_3");
+        Arrive("a_2", "a_3", "a_4");
         Assert.Equal(("a_1", "a_2"), Wanted());
 
         var board = store.Text($"{Events}/BarHunteds/GUID");
@@ -145,10 +144,16 @@ public sealed class CalendarTests : IDisposable
 
         (string, string) Wanted() => (store.Text($"{Events}/BarHunteds/Hunted1"), store.Text($"{Events}/BarHunteds/Hunted2"));
 
-        void Arrive(string id)
+        void Arrive(params string[] ids)
         {
-            store.Records.Set($"000-Social/{id}/SocialName", "Guest");
-            store.Records.Push("000-Bar/PlayersOnBar", new Dictionary<string, object?> { ["UID"] = id, ["timestamp"] = ServerTime.Stamp });
+            foreach (var id in ids)
+            {
+                store.Records.Set($"000-Social/{id}/SocialName", "Guest");
+                store.Records.Push(
+                    "000-Bar/PlayersOnBar",
+                    new Dictionary<string, object?> { ["UID"] = id, ["timestamp"] = ServerTime.Stamp }
+                );
+            }
             store.Keep();
         }
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Ferrowick.Cloud;
 using Ferrowick.Server;
 using Ferrowick.Tests.Mail;
@@ -89,6 +90,9 @@ public sealed class OperatorCommandTests : IDisposable
         game.Play(1);
         game.Records.Set("000-WorldBossRoom/TimeToStart", "01/01/2999 00:00:00");
         game.Records.Set("000-WorldBossRoom/BossStarted", false);
+        Operate("boss", "--after", "30");
+        var start = DateTime.Parse(game.Records.Get("000-WorldBossRoom/TimeToStart").Text!, CultureInfo.InvariantCulture);
+        Assert.InRange((start - DateTime.UtcNow).TotalMinutes, 28, 30);
         Operate("boss", "snail");
         game.Keep();
         var room = game.Records.Get("000-WorldBossRoom");

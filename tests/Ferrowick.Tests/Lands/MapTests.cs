@@ -67,6 +67,7 @@ public class MapTests
         game.Click("LandScreenManager/Map/Close");
         game.Play(1);
         Assert.True(Hub.unlockedPetsMenu && !MainCanvas.instance!.disabledMainScreen);
+        Assert.False(MainCanvas.instance!.topView.landIconBtn.alert.Active); // nothing can be paid now
         game.Restart();
         Assert.Equal(8, Hub.LandSteps(Land("t_anao_03")));
     }

@@ -33,7 +33,9 @@ public class TravelTests
     {
         using var game = Town();
         Hub.rebirthUpgrades[0].level = 4;
+        Lands.AdvancePortal(ExpeditionManager.timeToBattleBoss);
         Travel(game, to: 1);
+        Assert.False(Lands.PortalIsOpen);
         Assert.Equal((0, 0, 1), (Hub.lagrima, Hub.rebirthUpgrades[0].level, Hub.expeditionRebirths["street_kingdom_expedition"]));
         Assert.Equal([1], Hub.visitedExpeditions);
         Assert.InRange(Hub.MaxReachedDay, 0, 2);

@@ -37,13 +37,20 @@ public class ListTests
     }
 
     [Fact]
-    public void A_row_at_its_limit_sells_nothing_more()
+    public void A_row_sells_no_more_than_its_limit_allows_and_says_so()
     {
         using var game = new GameFixture();
         Hub.LoadBuilding(Hub.buildings["javali"], 5000);
         game.Play(0.2f);
         var yard = (BuildingItem)game.Named("javali");
         Assert.Equal(("Kit/button-gold", "Lv MAX"), (yard.buyButton.Picture, Words(yard, "BuyProgressBar/LvlText")));
+
+        // Near its limit it names the levels that a press really buys.
+        Hub.unlockedRebirthMenu = true;
+        (Hub.rebirthUpgrades[2].level, Hub.buyMultiplier) = (45, 10);
+        Hub.SwitchScreen((int)MainScreens.RENASCER);
+        game.Play(0.5f);
+        Assert.Equal("Buy ×5", Words(game.Named("rebirth_up_3"), "BuyButton/BuyText"));
     }
 
     [Fact]

@@ -53,6 +53,28 @@ public class PetScreenTests
         Assert.NotNull(game.Named("Stone"));
     }
 
+    [Fact]
+    public void An_egg_ripens_once_for_each_time_away_and_a_bought_reduction_shortens_it_at_once()
+    {
+        using var game = Yard();
+        var now = DateTime.Now;
+        game.Device.Now = () => now;
+        Battle.Day = 100;
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 9000, 0, 0, now.ToUniversalTime());
+        for (var left = 8000; left >= 6000; left -= 1000)
+        {
+            now = now.AddSeconds(1000);
+            game.ComeBack(1000);
+            game.Play(3);
+            Assert.InRange(Hub.hatchingEgg[1].timeToHatch, left - 12, left);
+        }
+
+        Hub.storeUpgrades[13].level = 72;
+        Hub.hatchingEgg[1] = Hub.hatchingEgg[1] with { timeToHatch = MainBehaviour.HoursToHatch };
+        game.Play(1);
+        Assert.InRange(Hub.hatchingEgg[1].timeToHatch, 0.49 * MainBehaviour.HoursToHatch, 0.5 * MainBehaviour.HoursToHatch);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void An_egg_is_stroked_raised_and_hatched(bool wide)
     {

@@ -28,6 +28,7 @@ public class FastAdvanceTests
         // A player who closed the game now could advance again.
         Assert.True(new SaveStore(game.Device.Folder!).Read()!.canUseFastTravel);
         game.Play(4);
+        Hub.canUseFastSpeed = true; // a day has passed, but no rebirth
         Assert.Equal((true, false, false), (Hub.CanInteractWithButtons, Hub.fastAdvancing, Hub.OffersFastAdvance));
         Assert.InRange(Hub.rubiesCount - rubies, seconds * 75, seconds * 75 + 20 * 300);
         Assert.True(Battle.Day > day + 20);

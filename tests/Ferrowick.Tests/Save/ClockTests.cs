@@ -13,10 +13,10 @@ public class ClockTests
     {
         using var game = new GameFixture();
         game.Device.Now = () => noon;
-        (Hub.utcTime, Hub.MaxDailyWatch) = (noon.AddHours(-hours), 2);
+        (Hub.utcTime, Hub.MaxDailyWatch, Hub.maxDailyRevealWatch) = (noon.AddHours(-hours), 2, 2);
         Hub.CheckUtcTime();
         game.Play(0.02f);
-        Assert.Equal(videos, Hub.MaxDailyWatch);
+        Assert.Equal((videos, videos), (Hub.MaxDailyWatch, Hub.maxDailyRevealWatch));
         game.Device.Now = () => noon.AddHours(24);
         Hub.CheckUtcTime();
         game.Play(0.02f);

@@ -48,6 +48,18 @@ public sealed class DiskTroubleTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_that_the_disk_has_refused_are_written_once_it_takes_them()
+    {
+        game.Device.Preferences.Save();
+        game.Device.Preferences.Set("last choice", 7);
+        var obstacle = Directory.CreateDirectory(InFolder("preferences.json.new"));
+        game.Device.Preferences.Save();
+        obstacle.Delete();
+        game.Device.Preferences.Save();
+        Assert.Equal(7, new Preferences(InFolder("preferences.json")).Get("last choice", 0));
+    }
+
+    [Fact]
     public void What_another_program_holds_for_a_moment_while_the_game_starts_is_read_all_the_same()
     {
         Hub.gold = 7;

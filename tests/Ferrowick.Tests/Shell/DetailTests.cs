@@ -61,6 +61,7 @@ public class DetailTests
         game.Click("EvolutionButton");
         Assert.Equal(["not_fragment"], refusals);
         Assert.Equal("<color=#FF8A8A>299</color> / 300", ((Text)game.Named("FragmentQuantity")).Value);
+        Assert.Equal("For star number 1", ((Text)game.Named("EvolveLevelText")).Value);
 
         Hub.AddFragments(Rarity.NORMAL, 2, showWinEffect: false, delayedEffect: false);
         game.Click("EvolutionButton");

@@ -81,6 +81,7 @@ public class SkillTests
         Assert.Equal(0, hub.BuildingCount("javali"));
         Play(0.2f);
         Assert.Equal((1, 1, 0), (hub.BuildingCount("javali"), hub.HeroCount(hub.heroesList[1]), hub.BuildingCount("anao")));
+        Assert.Equal(1_000_000 - hub.buildings["javali"].baseCost - hub.heroesList[1].initialCost, hub.rubiesCount);
         Assert.Equal(hub.buildings["javali"].cookiesPerSecond, hub.rubiesPerSecond);
         Play(1);
         Assert.Equal(2, hub.BuildingCount("javali"));

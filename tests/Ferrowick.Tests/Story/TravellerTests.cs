@@ -23,9 +23,10 @@ public class TravellerTests
         Assert.Equal(20, Hub.gold);
         Assert.True(game.Until(() => !Here.Any(), 15));
         Assert.Null(TravellerScreenManager.instance);
+        Hub.DoubleTraveller = true; // the scroll brings two at once
         FutureTravellerBehaviour.instance!.Waited(FutureTravellerBehaviour.timeToSpawnTraveller); // time away counts too
         game.Play(1);
-        Assert.Single(Here);
+        Assert.Equal(2, Here.Count());
         game.Restart();
         Assert.Equal((2, true), (Visits.travellerMeetsCount, Visits.appeareds.Contains("Traveller 1")));
     }
