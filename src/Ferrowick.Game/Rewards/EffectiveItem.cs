@@ -35,7 +35,6 @@ public sealed class EffectiveItem
 
     const float OnlineDamagePerStar = 0.25f;
     const float SimulationSecondsPerStar = 1800;
-    const int SpawnSpeedPerStar = 4;
 
     /// <summary>Another player's ultra rare mount deals this much more at exactly one star.</summary>
     const float FirstUltraRareStarBonus = 3;
@@ -105,14 +104,6 @@ public sealed class EffectiveItem
         [200, 200, 500, 1000],
         [1500, 1500, 1500, 1500],
     ];
-    static readonly int[,] nextPower =
-    {
-        { 10, 25, 50, 50 },
-        { 40, 100, 200, 200 },
-        { 100, 250, 500, 500 },
-        { 500, 500, 1000, 1000 },
-        { 1500, 1500, 1500, 1500 },
-    };
     static readonly int[,] spawnSpeed =
     {
         { 10, 14, 18, 22 },
@@ -122,15 +113,14 @@ public sealed class EffectiveItem
         { 40, 40, 40, 40 },
     };
 
-    /// <summary>The factor on damage and attack speed, by stars. The last entry answers the question for a star beyond the third.</summary>
-    static readonly float[] growth = [1, 1.5f, 2, 2.84f, 2.84f];
+    /// <summary>The factor on damage and attack speed, by stars.</summary>
+    static readonly float[] growth = [1, 1.5f, 2, 2.84f];
 
-    /// <summary>An attribute at the item's stars, or at one star more.</summary>
-    public float GetAttr(Attr attr, bool getNextLevel = false)
-    {
-        var stars = Math.Clamp(Stars, 0, MostStars);
-        return attr == Attr.REBIRTH_SIMULATION ? attrs.GetValueOrDefault(attr) : At(stars, attr, getNextLevel);
-    }
+    /// <summary>An attribute as the player has it, or as he will have it when he gets the item.</summary>
+    public float ShownAttr(Attr attr) => Has ? GetAttr(attr) : At(FirstStars, attr);
+
+    /// <summary>An attribute at the item's stars, or what it will be with one star more.</summary>
+    public float GetAttr(Attr attr, bool getNextLevel = false) => At(Math.Clamp(Stars + (getNextLevel ? 1 : 0), 0, MostStars), attr);
 
     /// <summary>
     /// An attribute of another player's item, by the stars in his record. His wings always count as having no stars.
@@ -139,7 +129,7 @@ public sealed class EffectiveItem
     public float GetAttr(Attr attr, IReadOnlyDictionary<string, int> mountEvolves)
     {
         var stars = slotType == ItemType.MOUNT ? Math.Clamp(mountEvolves.GetValueOrDefault(name), 0, MostStars) : 0;
-        var value = At(stars, attr, getNextLevel: false);
+        var value = At(stars, attr);
         if (attr == Attr.REBIRTH_SIMULATION)
             return value + SimulationSecondsPerStar * CountedStars(stars);
         return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + FirstUltraRareStarBonus : value;
@@ -147,15 +137,15 @@ public sealed class EffectiveItem
 
     int CountedStars(int stars) => rarity == Rarity.LENDARIO ? MostStars : stars;
 
-    float At(int stars, Attr attr, bool getNextLevel)
+    float At(int stars, Attr attr)
     {
         var row = (int)rarity;
         var listed = attrs.GetValueOrDefault(attr);
         return attr switch
         {
-            Attr.CP => getNextLevel ? nextPower[row, stars] : PowerByStars[row][stars],
-            Attr.ENEMIES_SPAWN_SPEED => spawnSpeed[row, stars] + (getNextLevel && rarity != Rarity.LENDARIO ? SpawnSpeedPerStar : 0),
-            Attr.ATK or Attr.ATK_SPEED => listed * growth[CountedStars(getNextLevel ? stars + 1 : stars)],
+            Attr.CP => PowerByStars[row][stars],
+            Attr.ENEMIES_SPAWN_SPEED => spawnSpeed[row, stars],
+            Attr.ATK or Attr.ATK_SPEED => listed * growth[CountedStars(stars)],
             Attr.ONLINE_DAMAGE => listed + OnlineDamagePerStar * CountedStars(stars),
             _ => listed,
         };

@@ -63,7 +63,7 @@ public sealed class MountItemUI : Image
             power = new Chip(
                 "Power",
                 "Icons/power",
-                new Text("MountCPText", Lettering.Chip with { Size = 25 }) { Value = $"+{mount.GetAttr(Attr.CP)}" },
+                new Text("MountCPText", Lettering.Chip with { Size = 25 }) { Value = $"+{mount.ShownAttr(Attr.CP)}" },
                 PowerHeight
             )
             {

@@ -5,17 +5,17 @@ public class MountTests
     readonly MainBehaviour hub = new World().AddHubWithoutScreen();
 
     [Theory]
-    [InlineData("pecopeco", 0, Attr.CP, 5, 10)]
+    [InlineData("pecopeco", 0, Attr.CP, 5, 14)]
     [InlineData("pecopeco", 3, Attr.CP, 50, 50)]
-    [InlineData("shark", 0, Attr.CP, 200, 500)] // An ultra rare mount starts with its first star.
+    [InlineData("shark", 0, Attr.CP, 200, 200)] // An ultra rare mount starts with its first star.
     [InlineData("shark", 1, Attr.CP, 200, 500)]
     [InlineData("monarch", 0, Attr.CP, 1500, 1500)]
     [InlineData("javali", 0, Attr.ATK, 0.14, 0.21)]
     [InlineData("javali", 2, Attr.ATK, 0.28, 0.3976)]
     [InlineData("ancient_dragon", 0, Attr.ATK, 8.52, 8.52)]
     [InlineData("carroca", 1, Attr.ENEMIES_SPAWN_SPEED, 16, 20)]
-    [InlineData("shark", 3, Attr.ENEMIES_SPAWN_SPEED, 30, 34)]
-    [InlineData("cerberus", 1, Attr.ONLINE_DAMAGE, 0.75, 0.75)]
+    [InlineData("shark", 2, Attr.ENEMIES_SPAWN_SPEED, 26, 30)]
+    [InlineData("cerberus", 1, Attr.ONLINE_DAMAGE, 0.75, 1)]
     [InlineData("cerberus", 3, Attr.REBIRTH_SIMULATION, 9900, 9900)]
     [InlineData("cerberus", 1, Attr.DEF, 0, 0)]
     public void A_mounts_attributes_follow_its_rarity_and_stars(string name, int stars, Attr attr, double now, double next)
@@ -23,6 +23,27 @@ public class MountTests
         hub.mountEvolves[name] = stars;
         var mount = MainBehaviour.effectiveItems[name];
         Assert.Equal((now, next), (Math.Round(mount.GetAttr(attr), 4), Math.Round(mount.GetAttr(attr, getNextLevel: true), 4)));
+    }
+
+    [Fact]
+    public void A_new_mount_and_each_star_bring_what_was_shown_before()
+    {
+        foreach (var item in MainBehaviour.effectiveItems.Values)
+        {
+            var promised = Values(item.ShownAttr);
+            hub.Recieve(item.name, 1);
+            Assert.Equal(promised, Values(attr => item.GetAttr(attr)));
+            while (item.Stars < EffectiveItem.MostStars)
+            {
+                promised = Values(attr => item.GetAttr(attr, getNextLevel: true));
+                hub.SetFragments(item.rarity, MainBehaviour.FragmentToEvolve(item.rarity));
+                hub.Evolve(item);
+                Assert.Equal(promised, Values(attr => item.GetAttr(attr)));
+            }
+
+            static float[] Values(Func<Attr, float> read) =>
+                [read(Attr.CP), read(Attr.ATK), read(Attr.ATK_SPEED), read(Attr.ENEMIES_SPAWN_SPEED)];
+        }
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public sealed class ItemArea : SceneObject
         sheet.Write(item);
     }
 
-    public static string Percent(EffectiveItem item, Attr attr) => $"{item.GetAttr(attr) * 100:0.##}%";
+    public static string Percent(EffectiveItem item, Attr attr) => $"{item.ShownAttr(attr) * 100:0.##}%";
 
     /// <summary>How much sooner a mount makes enemies appear.</summary>
     public static string Pace(EffectiveItem mount) => $"{MathF.Round(mount.GetAttr(Attr.ENEMIES_SPAWN_SPEED))}";

@@ -105,20 +105,17 @@ public sealed partial class StatsScreen
 
     static Gain[] ItemGains(EffectiveItem item)
     {
-        var mount = item.slotType == ItemType.MOUNT;
         Gain[] gains =
         [
             Line("sword", "chest_damage", Attr.ATK, 100, "%"),
             Line("speed", "chest_speed", Attr.ATK_SPEED, 100, "%"),
             Line("power", "mount_power", Attr.CP, 1, ""),
         ];
-        return mount ? [.. gains, Line("skull", "mount_pace", Attr.ENEMIES_SPAWN_SPEED, 1, "")] : gains;
+        return item.slotType == ItemType.MOUNT ? [.. gains, Line("skull", "mount_pace", Attr.ENEMIES_SPAWN_SPEED, 1, "")] : gains;
 
         Gain Line(string icon, string key, Attr attr, double times, string unit)
         {
-            var now = item.GetAttr(attr);
-            // For wings the panel shows twice the present value, whatever the next star really gives.
-            var next = mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * now;
+            var (now, next) = (item.GetAttr(attr), item.GetAttr(attr, getNextLevel: true));
             return new(icon, key, times * now, times * next, n => $"{n:0.##}{unit}");
         }
     }
