@@ -10,7 +10,7 @@ public sealed partial class BattleBehaviour
     const int MostPercentOffLife = 99;
 
     /// <summary>Each so many points of the mounts' speed bonus let one more enemy enter at once.</summary>
-    const int SpeedPerEnemy = 10;
+    public const int SpeedPerEnemy = 10;
     const float MarchSeconds = 1.2f;
 
     /// <summary>Seconds in which a dialogue that has become due can open before the wave comes.</summary>

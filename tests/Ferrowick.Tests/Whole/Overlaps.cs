@@ -35,6 +35,8 @@ sealed class Overlaps : IDisposable
         "ParticleArea",
         "Flight",
         "Explosion",
+        // What the town has found hangs over the bag for half a second, then drops into it.
+        "Found",
         // A list fades out at its end.
         "Fade",
         // A hand points at a button.

@@ -59,6 +59,10 @@ public sealed class ItemArea : SceneObject
 
     public static string Percent(EffectiveItem item, Attr attr) => $"{item.ShownAttr(attr) * 100:0.##}%";
 
-    /// <summary>How much sooner a mount makes enemies appear.</summary>
-    public static string Pace(EffectiveItem mount) => $"{MathF.Round(mount.GetAttr(Attr.ENEMIES_SPAWN_SPEED))}";
+    /// <summary>How much sooner a mount makes enemies appear, and how many more of them it brings together: "22 (+2)".</summary>
+    public static string Pace(EffectiveItem mount)
+    {
+        var speed = (int)mount.ShownAttr(Attr.ENEMIES_SPAWN_SPEED);
+        return $"{speed} (+{Math.Max(1, speed / BattleBehaviour.SpeedPerEnemy)})";
+    }
 }

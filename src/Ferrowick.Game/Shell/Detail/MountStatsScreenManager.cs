@@ -26,6 +26,24 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float GapBetweenFacts = 8;
     const float ValueWidth = 124;
 
+    // The line of the values that nobody knows: a sentence, and an icon for each of them.
+    const float UnknownSide = 44;
+    const float UnknownStep = 52;
+    const float UnknownMark = 70;
+
+    /// <summary>No mount and no wings have a value for these.</summary>
+    static readonly (string Icon, string Key)[] unknown =
+    [
+        ("heart", "mount_life"),
+        ("bandage", "mount_regeneration"),
+        ("shield", "mount_defense"),
+        ("arrows", "mount_dodge"),
+        ("crossed-fists", "mount_counter"),
+        ("broken-sword", "mount_counter_resistance"),
+        ("cleaver", "mount_bleeding"),
+        ("jacket", "mount_bleeding_resistance"),
+    ];
+
     public static void Show(EffectiveItem item)
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -40,12 +58,12 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         Hides = ShopScreenManager.instance;
         List<(string Icon, string Key, string Value)> facts =
         [
-            ("power", "mount_power", $"+{item.GetAttr(Attr.CP)}"),
+            ("power", "mount_power", $"+{item.ShownAttr(Attr.CP)}"),
             ("sword", "chest_damage", $"+{ItemArea.Percent(item, Attr.ATK)}"),
             ("speed", "chest_speed", $"+{ItemArea.Percent(item, Attr.ATK_SPEED)}"),
         ];
         if (item.slotType == ItemType.MOUNT)
-            facts.Add(("skull", "mount_pace", $"+{ItemArea.Pace(item)}"));
+            facts.Add(("skull", "mount_pace", ItemArea.Pace(item)));
         below = 82;
         Put(View(item), ViewHeight, gap: 24);
         // Wings have a fact less, so the first one takes a whole line.
@@ -63,8 +81,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                 FactHeight,
                 GapBetweenFacts
             );
-        // Nothing is known of its life, its defense and six more. That is one mystery, not eight.
-        Put(Fact(("stranger", "mount_unmeasured", "??")), FactHeight, GapBetweenFacts);
+        Put(Unmeasured(), FactHeight, GapBetweenFacts);
         if (item.slotType == ItemType.MOUNT && item.IsUnlocked() && !item.Has)
             Put(Price(item.goldPrice), FactHeight, GapBetweenFacts);
         EndParchment(58 - GapBetweenFacts);
@@ -105,6 +122,43 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         if (Hub.gold < coins)
             price.Below<Text>().Last().Colour = Lettering.TooDear;
         return price;
+    }
+
+    /// <summary>Eight values are unknown, which is one mystery and takes one line. A press on an icon says which value it stands for.</summary>
+    static Image Unmeasured()
+    {
+        var icons = unknown.Length * UnknownStep;
+        return new("Unmeasured", "Kit/row")
+        {
+            Children =
+            [
+                new Text("Name", Lettering.Remark with { Size = 27, Colour = Lettering.Brown })
+                {
+                    Key = "mount_unmeasured",
+                    Place = Across.Between(left: 24, right: icons + UnknownMark, y: 10, height: 48),
+                },
+                .. unknown.Select(
+                    (value, i) =>
+                        new Button(value.Key, "Icons/" + value.Icon)
+                        {
+                            Place = Place.At(1, 0, UnknownSide, UnknownSide, (i + 1) * UnknownStep - icons - UnknownMark, 12),
+                            Reach = (UnknownStep - UnknownSide) / 2,
+                            Clicked = () => Tell(value.Key),
+                        }
+                ),
+                new Text("Value", Lettering.RowName with { Size = 30, Align = Align.Right })
+                {
+                    Value = "??",
+                    Place = Place.At(1, 0, UnknownMark, 48, -18, 10),
+                },
+            ],
+        };
+    }
+
+    static void Tell(string value)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.Calls.Warning(value);
     }
 
     static Image Fact((string Icon, string Key, string Value) fact) =>
