@@ -8,14 +8,27 @@ namespace Ferrowick;
 /// <param name="affected">
 /// what the last step brings (chests, mounts, golden dice or a region), or the building that starts with levels after each rebirth
 /// </param>
-public sealed record LandUpgrade(string upgradeName, UpgradeTier tier, float increasePercentMax, string image, string affected = "")
+/// <param name="whole">its bonus counts in whole numbers at each step. So does every bonus that says what it affects</param>
+public sealed record LandUpgrade(
+    string upgradeName,
+    UpgradeTier tier,
+    float increasePercentMax,
+    string image,
+    string affected = "",
+    bool whole = false
+)
 {
     public const int Steps = 8;
 
     /// <summary>How far a land is conquered after so many steps, from 0 to 1.</summary>
     public static float ShareAt(int steps) => Math.Min(1, (float)steps / Steps);
 
-    public float ValueAt(int steps) => increasePercentMax * ShareAt(steps);
+    /// <summary>What it gives after so many steps. Halves of whole numbers go to the even neighbour: no building starts with 12.5 levels.</summary>
+    public float ValueAt(int steps)
+    {
+        var value = increasePercentMax * ShareAt(steps);
+        return whole || affected.Length > 0 ? MathF.Round(value) : value;
+    }
 
     public string upgradeImgPath =>
         IsExpeditionLandUpgrade ? $"Images/UI/LandScreen/{image}" : $"Images/UI/LandScreen/herois-upgrades/{image}";

@@ -9,8 +9,8 @@ public static class LandUpgradeTable
     public static readonly IReadOnlyList<LandUpgrade> Rows =
     [
         // Heroes
-        new("t_heroi_01",              T2,      10, "aumenta chance critico normal"),
-        new("t_heroi_009",             T1,      10, "aumenta dano critico normal"),
+        new("t_heroi_01",              T2,      10, "aumenta dano critico normal"),
+        new("t_heroi_009",             T1,      10, "aumenta chance critico normal"),
         new("t_heroi_0010",            T2,      20, "aumenta dano normal"),
         new("t_heroi_00025",           T3,      10, "aumenta dano critico raro"),
         new("t_heroi_00026",           T3,      10, "aumenta chance critico raro"),
@@ -44,10 +44,10 @@ public static class LandUpgradeTable
         new("t_heroi_00000112",        T5,      15, "aumenta forca jerois 3 estrelas"),
 
         // Buildings
-        new("t_construcao_07",         T1,     100, "aumenta producao de rubi das contrucoes"),
+        new("t_construcao_07",         T1,     100, "aumenta producao de rubi das contrucoes", whole: true),
         new("t_construcao_0021",       T2,       1, "aumenta producao de rubi para cada territorio conquistado"),
         new("t_construcao_0020",       T2,       5, "aumenta producao de rubi das contrucoes evoluida que vc tiver"),
-        new("t_construcao_00042",      T3,     100, "aumenta producao de rubi das contrucoes evoluida"),
+        new("t_construcao_00042",      T3,     100, "aumenta producao de rubi das contrucoes evoluida", whole: true),
 
         // Levels that a building starts with after a rebirth
         new("t_construcao_05",         T1,     100, "javali", "javali"),
@@ -82,8 +82,8 @@ public static class LandUpgradeTable
         new("t_construcao_000000151",  T6,     100, "criador", "criador"),
 
         // The dwarf and his pickaxes
-        new("t_anao_03",               T1,     100, "aumenta producao rubis anao"),
-        new("t_anao_00031",            T3,     100, "aumetna producao rubis anao evoluido"),
+        new("t_anao_03",               T1,     100, "aumenta producao rubis anao", whole: true),
+        new("t_anao_00031",            T3,     100, "aumetna producao rubis anao evoluido", whole: true),
         new("t_anao_00000095",         T6,      10, "aumenta producao rubis anao para cada territorio conquistado"),
         new("t_anao_000057",           T4,      10, "aumenta producao de rubi anao para cada heroi"),
         new("t_anao_0000091",          T5,       5, "aumenta producao rubi para cada 100 dias"),
@@ -100,7 +100,7 @@ public static class LandUpgradeTable
         new("t_anao_00000117",         T5,       1, "picareta magica"),
         new("t_anao_0015",             T2,     200, "aumenta velocidade picareta magica"),
         new("t_anao_000000134",        T6,     200, "aumenta velocidade picareta magica"),
-        new("t_anao_000000137",        T6,     200, "picareta magica"),
+        new("t_anao_000000137",        T6,     200, "aumenta velocidade picareta magica"),
         new("t_anao_000055",           T4,     200, "aumenta velocidade picareta magica"),
 
         // Chests

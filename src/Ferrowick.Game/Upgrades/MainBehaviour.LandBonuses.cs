@@ -106,7 +106,5 @@ public sealed partial class MainBehaviour
 
     /// <summary>The levels that a building starts with after a rebirth.</summary>
     public int LandExtraStart(string building) =>
-        LandUpgradeTable.Rows.FirstOrDefault(land => land.affected == building) is { } land
-            ? (int)MathF.Round(LandValue(land.upgradeName))
-            : 0;
+        LandUpgradeTable.Rows.FirstOrDefault(land => land.affected == building) is { } land ? (int)LandValue(land.upgradeName) : 0;
 }
