@@ -221,11 +221,14 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         while (!way.IsCompleted)
             yield return Wait.Frame;
         var roll = way.Result;
-        var times = Array.Exists(rings, ring => !ring.Locked && ring.Holds(Die.OnCanvas(Under(roll.Rest)))) ? 2 : 1;
+        var times = Array.Exists(rings, ring => !ring.Locked && Holds(ring, roll.Rest)) ? 2 : 1;
         var face = faces[side];
         Hub.WinFace(face, times);
         Start(ShowThrow(roll, side, face, times));
     }
+
+    /// <summary>A die is in a ring when the player sees its middle there. Its foot lies nearer, out of a ring at the far edge.</summary>
+    static bool Holds(BonusAreaControllerUI ring, DiePose pose) => ring.Holds(Die.OnCanvas(pose.At));
 
     /// <summary>The point of the table below the die.</summary>
     static Vector3 Under(DiePose pose) => pose.At with { Y = 0 };
@@ -243,7 +246,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
             for (; knock < roll.Knocks.Count && roll.Knocks[knock] <= seconds; knock++)
                 Knock();
             foreach (var ring in rings)
-                ring.Inside = ring.Holds(Die.OnCanvas(Under(die.Pose)));
+                ring.Inside = Holds(ring, die.Pose);
             yield return Wait.Frame;
         }
         Hub.Calls.Sound("dadoFinalizado");

@@ -189,6 +189,46 @@ public class DiceTests
     }
 
     [Fact]
+    public void A_ring_pays_twice_where_the_player_sees_the_die_in_it()
+    {
+        using var game = new GameFixture();
+        Videos.Play = answer => answer(true);
+        BonusAreaControllerUI? ring = null;
+        var (die, lit) = (Vector2.Zero, false);
+        Hub.Calls.Sound += sound =>
+        {
+            if (sound == "dadoFinalizado")
+                (die, lit) = (Die.OnCanvas(((Die)game.Named("Die")).Pose.At), ring!.Inside);
+        };
+        Assert.Equal((100, false), Throw(default));
+        var rest = die;
+        Assert.Equal((200, true), Throw(rest - new Vector2(0, 130)));
+        Assert.Equal((100, false), Throw(rest + new Vector2(0, 160))); // the die's foot is in the ring, its middle is not
+        Assert.Equal(rest, die);
+
+        // The same throw each time, with an open ring there.
+        (int Paid, bool Lit) Throw(Vector2 middle)
+        {
+            Assert.True(game.Until(() => DiceScreenManager.instance is null, within: 12));
+            DiceScreenManager.Show(Dice.GOLD_D_DICE);
+            game.Play(0.6f);
+            ring = game.World.Below<BonusAreaControllerUI>().First();
+            if (middle != default)
+            {
+                ring.watchButton.Click();
+                ring.Middle = middle;
+            }
+            var gold = Hub.gold;
+            game.Device.Random.Feed(0, 0.1, 0.5, 0.5);
+            ((Button)game.Named("ThrowButton")).Click();
+            game.Step(0);
+            var paid = (int)(Hub.gold - gold);
+            game.Play(5);
+            return (paid, lit);
+        }
+    }
+
+    [Fact]
     public void A_ring_pays_twice_only_when_a_video_has_opened_it()
     {
         using var game = new GameFixture();
