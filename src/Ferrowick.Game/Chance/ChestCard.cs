@@ -101,8 +101,8 @@ sealed class ChestCard : Image
         var hero = prize.hero;
         rarityStuds.Picture = hero.rarity.Studs();
         rarityName.Key = hero.rarity.Key();
-        facts[0].Value = MainBehaviour.FormatNumber(hero.strenght, true, false);
-        facts[1].Value = string.Create(CultureInfo.InvariantCulture, $"{1 / hero.atkSpeed:0.00}/s");
+        facts[0].Value = MainBehaviour.FormatNumber(hero.ShownDamage, true, false);
+        facts[1].Value = MainBehaviour.FormatNumberFloat(1 / hero.TotalAtkSpeed, true, false) + "/s";
         facts[2].Value = string.Create(CultureInfo.InvariantCulture, $"{hero.TrueCriticalPower:0.##}x");
         facts[3].Value = string.Create(CultureInfo.InvariantCulture, $"{hero.TrueCriticalChance:0.##}%");
         fragments.Active = !prize.isNew;

@@ -168,6 +168,10 @@ public class ChestScreenTests
         game.Play(1.4f);
         var count = (Text)game.Named("FragmentSlider/Text");
         Assert.Equal("0/300", count.Value);
+        Assert.Equal(
+            MainBehaviour.FormatNumber(Hub.Heroes["mendigo"].ShownDamage, true, false),
+            ((Text)game.Named("Facts/Row/Value")).Value
+        );
 
         game.TryClick(Open!);
         game.Play(0.1f);
