@@ -14,6 +14,9 @@ public sealed class ActiveEffectsController : SceneObject
     readonly Image strip;
     readonly EffectIcon[] effects;
 
+    /// <summary>How far down its icons reach, also while it gives way to a banner.</summary>
+    public float Depth { get; private set; }
+
     public ActiveEffectsController()
         : base("ActiveEffects")
     {
@@ -44,7 +47,8 @@ public sealed class ActiveEffectsController : SceneObject
         }
         var columns = Math.Min(shown, IconsInALine);
         var lines = (shown + IconsInALine - 1) / IconsInALine;
-        strip.Place = Place.At(0.5f, 0, columns * IconWidth + 2 * SidePadding, lines * LineHeight + 2 * TopPadding);
+        Depth = lines * LineHeight + 2 * TopPadding;
+        strip.Place = Place.At(0.5f, 0, columns * IconWidth + 2 * SidePadding, Depth);
 
         // The strip gives way to the street's banners, which hang in the same place.
         strip.Active = shown > 0 && !MainCanvas.instance!.topView.street.HasWords;

@@ -77,6 +77,34 @@ public class StreetTests
     }
 
     [Fact]
+    public void Damage_numbers_fade_below_the_effects_however_many_are_on()
+    {
+        const float halfLetters = 20;
+        using var game = EndlessFight();
+        foreach (var item in BagItem.Rows.Take(9))
+        {
+            Bag.AddAnItem(item.name, 1);
+            Bag.Use(item.name);
+        }
+        game.Play(1);
+        var strip = game.Named("ActiveEffects/Strip");
+        var stripEnd = MainCanvas.Middle(strip).Y - strip.Height / 2;
+        var seen = 0;
+        Assert.False(game.Until(() => Numbers().Any(number => MainCanvas.Middle(number).Y + halfLetters > stripEnd), within: 4));
+        Assert.True(seen > 10);
+
+        IEnumerable<SceneObject> Numbers()
+        {
+            foreach (var number in MainCanvas.instance!.effectArea.Children.Where(child => child.Name == "Damage"))
+                if (number.Find("Value") is { Opacity: > 0.2f } value)
+                {
+                    seen++;
+                    yield return value;
+                }
+        }
+    }
+
+    [Fact]
     public void Horns_and_the_map_appear_on_their_days_and_the_map_is_announced_once()
     {
         using var game = new GameFixture();

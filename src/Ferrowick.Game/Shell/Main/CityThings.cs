@@ -41,6 +41,7 @@ public sealed class CityThings : Canvas
     public readonly StrengthChip strength;
     public readonly WaveBar waves;
     public readonly RankChip standing;
+    readonly ActiveEffectsController effects;
 
     // Covers what is left of the street while the lists are expanded.
     readonly SceneObject roof;
@@ -51,6 +52,9 @@ public sealed class CityThings : Canvas
     /// <summary>The width of the street that the line with the offers leaves free.</summary>
     public static float BesideOffers => BlockWidth - OffersMargin - OfferLine.LineWidth;
 
+    /// <summary>The lower edge of the strip of active effects.</summary>
+    public float EffectsEnd => EffectsTop + effects.Depth;
+
     public CityThings()
         : base("CityThings")
     {
@@ -60,7 +64,7 @@ public sealed class CityThings : Canvas
         overStreet =
         [
             new QuestBar { Place = new(Margin, QuestTop, QuestBar.BarWidth, QuestBar.BarHeight) },
-            new ActiveEffectsController { Place = Place.At(0.5f, 0, 0, 0, 0, EffectsTop) },
+            effects = new ActiveEffectsController { Place = Place.At(0.5f, 0, 0, 0, 0, EffectsTop) },
             new OfferLine("stolen_treasure", mustFold: () => WaveBar.Boss != null)
             {
                 Place = new(BesideOffers, OffersTop, OfferLine.LineWidth, OfferLine.LineHeight),

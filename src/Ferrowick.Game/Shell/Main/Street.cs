@@ -17,8 +17,11 @@ public sealed class Street : SceneObject
     public readonly SceneObject middleBattlePoint;
 
     // Numbers start no higher in the scene, so that they have faded before they reach the quest, the effects or a banner's words.
-    const float BelowEffects = 400;
+    const float BelowQuest = 400;
     const float BelowBanner = 530;
+
+    /// <summary>Counted from the last line of the effects.</summary>
+    const float BelowEffects = 116;
 
     readonly List<Floating> gains = [];
     readonly SceneObject behind,
@@ -60,7 +63,14 @@ public sealed class Street : SceneObject
         Hub.Calls.PlayerEvolved += Dress;
     }
 
-    float HighestNumber => (HasWords ? BelowBanner : BelowEffects) - Place.Y;
+    float HighestNumber
+    {
+        get
+        {
+            var effectsEnd = MainCanvas.instance!.topView.cityThings.EffectsEnd;
+            return Math.Max(HasWords ? BelowBanner : BelowQuest, effectsEnd + BelowEffects) - Place.Y;
+        }
+    }
 
     /// <summary>Shows the damage of a blow above the enemy.</summary>
     void Number(EnemyEntity enemy, BigInteger damage, bool critical)
