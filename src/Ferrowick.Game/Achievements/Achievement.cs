@@ -44,12 +44,7 @@ public sealed partial record Achievement(string stem, int position, string imgPa
     public string BriefDescription => Translate($"Achievements/{stem}_desc", BriefGoal);
 
     /// <summary>A round number as short as it can be: "4K", "2.5K".</summary>
-    public static string Brief(BigInteger number)
-    {
-        // The logarithm of a power of a thousand can come out a hair too low, and "1.00Sp" would be written as "1000.00Sx".
-        var aHairMore = number + number / 1_000_000;
-        return Noughts().Replace(MainBehaviour.FormatNumber(aHairMore, true, false), "");
-    }
+    public static string Brief(BigInteger number) => Noughts().Replace(MainBehaviour.FormatNumber(number, true, false), "");
 
     [GeneratedRegex(@"\.00|(?<=\.\d)0| 0[hm]")]
     private static partial Regex Noughts();

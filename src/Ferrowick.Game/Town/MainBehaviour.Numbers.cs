@@ -54,6 +54,10 @@ public sealed partial class MainBehaviour
         static string Write(BigInteger number, bool resume)
         {
             var power = (int)BigInteger.Log(number, 1000);
+
+            // The logarithm of a power of a thousand can come out a hair too low, which would write "1.00Sp" as "1000.00Sx".
+            if (number >= PowerOfThousand(power + 1))
+                power++;
             var (whole, thousandths) = Math.DivRem((long)(number / PowerOfThousand(power - 1)), 1000);
             return Text(whole + thousandths / 1000.0, power, resume);
         }

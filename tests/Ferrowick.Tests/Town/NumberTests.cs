@@ -13,6 +13,7 @@ public class NumberTests
     [InlineData("1000000000", "1.00B", "1.00MM", "1.00 Billion (B)", "1.00 Bilhão (B)", "1.00 Mil Millones (MM)")]
     [InlineData("1000000000000", "1.00T", "1.00B", "1.00 Trillion (T)", "1.00 Trilhão (T)", "1.00 Billón (B)")]
     [InlineData("999999999999999", "1.00Qa", "1.00Q", "1.00 Quadrillion (Qa)", "1.00 Quatrilhão (Qa)", "1.00 Cuatrillón (Q)")]
+    [InlineData("1e24", "1.00Sp", "1.00Sp", "1.00 Septillion (Sp)", "1.00 Septilhão (Sp)", "1.00 Septillón (Sp)")]
     [InlineData("1e216", "1.00 (a)", "1.00 (a)", "1.00 (a)", "1.00 (a)", "1.00 (a)")]
     [InlineData("2e219", "2.00K (a)", "2.00K (a)", "2.00 Thousand (K) (a)", "2.00 Mil (K) (a)", "2.00 Mil (K) (a)")]
     [InlineData("2e432", "2.00 (A)", "2.00 (A)", "2.00 (A)", "2.00 (A)", "2.00 (A)")]
