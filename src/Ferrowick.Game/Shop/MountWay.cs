@@ -18,7 +18,7 @@ static class MountWay
         if (Array.Find(CPReward.Rows, reward => reward.item.name == mount) is { } reward)
             return ("Icons/power", Translate("mount_for_power", MainBehaviour.InFull(reward.minCPToReach)));
         if (Array.Find(GrowthReward.Rows[Forest], step => step.items.Any(item => item.itemName == mount)) is { } step)
-            return ("Icons/growth", Translate("mount_in_forest_fund", MainBehaviour.InFull(step.dayToReach)));
+            return ("Icons/growth", Translate("mount_in_forest_fund", step.dayToReach));
         return ("Icons/gift", Translate("mount_from_witch"));
     }
 }

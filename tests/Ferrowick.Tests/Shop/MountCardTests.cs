@@ -42,7 +42,7 @@ public class MountCardTests
         Assert.Equal("Stable, 3 lands from the capital", WaitingPlace("pecopeco"));
         Assert.Equal("Stable right beside the capital", WaitingPlace("princes_horse"));
         Assert.Equal("Present for combat power 8,000", WaitingPlace("nimbus"));
-        Assert.Equal("Forest growth fund, day 10,000", WaitingPlace("carroca"));
+        Assert.Equal("Forest growth fund, day 10000", WaitingPlace("carroca"));
         Assert.Equal("When the witch clears out", WaitingPlace("shark"));
 
         MainBehaviour.effectiveItems["pecopeco"].Unlock();
