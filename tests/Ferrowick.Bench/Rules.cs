@@ -65,7 +65,7 @@ static class Rules
             {
                 hub.RecalculateRubiesPerSec();
                 hub.RecalculateAtkPerSec();
-                hub.GetOnlineTotalStrenght(false);
+                hub.UpdateCombatPower();
             }
         );
         Measure.Line("a frame in which the town pays", () => world.Step(1));

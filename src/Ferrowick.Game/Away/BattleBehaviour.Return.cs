@@ -27,15 +27,6 @@ public sealed partial class BattleBehaviour
         dayCoroutine = Start(StartDay(phase, newDay: false));
     }
 
-    /// <summary>Adds the tears of a day that is not fought in the street.</summary>
-    public void CreditUnfoughtDay()
-    {
-        Hub.LagrimaWinOnRebirth += GetDayTears();
-
-        // A day in the street takes a second step on the ramp of rewards, for the number that it shows. This one must keep pace.
-        GetDayTears();
-    }
-
     /// <summary>Deals the damage to the enemies in the street, one after the other.</summary>
     public void Wound(BigInteger damage)
     {

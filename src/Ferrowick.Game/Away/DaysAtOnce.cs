@@ -120,7 +120,7 @@ public sealed class DaysAtOnce
     void WinDay()
     {
         if (day >= BattleBehaviour.FirstTears)
-            Battle.CreditUnfoughtDay();
+            Battle.PayDayTears();
         if (Battle.IsBossDay(day))
             horns += MainBehaviour.GetHornDropQuantity(day);
         day++;

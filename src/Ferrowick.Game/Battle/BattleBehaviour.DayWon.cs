@@ -15,15 +15,13 @@ public sealed partial class BattleBehaviour
     {
         BeatBoss = IsBossDay(day);
         FinishDay();
-        BigInteger extraTears = 0;
+        BigInteger tears = 0;
         var skips = World.Current.Device.Random.Value <= Hub.TotalRebirthExtraTwoDaysPass;
         for (var i = 0; skips && i < SkippedDays; i++)
         {
             FinishDay();
-            if (day < FirstTears)
-                continue;
-            Hub.LagrimaWinOnRebirth += GetDayTears();
-            extraTears += GetDayTears();
+            if (day >= FirstTears)
+                tears += PayDayTears();
         }
         Hub.OfferLandTreasure(day);
         if (skips)
@@ -34,8 +32,8 @@ public sealed partial class BattleBehaviour
             Hub.FindBag();
         if (day >= FirstTears)
         {
-            Hub.LagrimaWinOnRebirth += GetDayTears();
-            Hub.Calls.Gained("lagrima", GetDayTears() + extraTears);
+            tears += PayDayTears();
+            Hub.Calls.Gained("lagrima", tears);
         }
         if (IsLoggedDay(day))
             Analytics.LogEvent($"dia_{day}");

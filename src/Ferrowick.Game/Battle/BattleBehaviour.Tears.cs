@@ -5,19 +5,22 @@ public sealed partial class BattleBehaviour
 {
     /// <summary>The first day that pays.</summary>
     public const int FirstTears = 30;
-    const double Increment = 0.169f;
+    const double IncrementPerDay = 2 * 0.169f;
     const int WorthPerTear = 4;
 
-    /// <summary>
-    /// The position on the ramp of rising rewards. A paid day takes two steps: one for the amount paid, one for the amount shown.
-    /// </summary>
+    /// <summary>The position on the ramp of rising rewards.</summary>
     public double currentDiff { get; set; } = 1;
 
-    public BigInteger GetDayTears()
+    /// <summary>What the next won day is worth.</summary>
+    public BigInteger GetDayTears() => InLand(Tears(currentDiff), Hub.PotionValue("pocao_esfera_azul"));
+
+    /// <summary>Adds the tears of a won day to those that the next rebirth pays, and answers how many they are.</summary>
+    public BigInteger PayDayTears()
     {
-        var at = currentDiff;
-        currentDiff += Increment;
-        return InLand(Tears(at), Hub.PotionValue("pocao_esfera_azul"));
+        var tears = GetDayTears();
+        Hub.LagrimaWinOnRebirth += tears;
+        currentDiff += IncrementPerDay;
+        return tears;
     }
 
     static BigInteger Tears(double at)

@@ -47,7 +47,7 @@ public sealed partial class MainBehaviour
         allBuyedBuildings[next] = level;
         Calls.BuildingRow(next);
         RecalculateRates();
-        GetOnlineTotalStrenght(false);
+        UpdateCombatPower();
 
         ReportAchievement("achievement_evolve_building");
         ReportAllBuildingsEvolved();

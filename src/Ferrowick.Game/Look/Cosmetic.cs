@@ -142,7 +142,7 @@ public sealed record Cosmetic(
         Hub.Pay(buyType, buyPrice);
         if (!Has)
             Hub.Owned(kind).Add(name);
-        Hub.GetOnlineTotalStrenght(false);
+        Hub.UpdateCombatPower();
     }
 }
 

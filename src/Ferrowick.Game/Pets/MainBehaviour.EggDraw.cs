@@ -35,7 +35,7 @@ public sealed partial class MainBehaviour
         var pet = pets[GetEggPet(egg)];
         petsSettings.TryAdd(pet.petName, (pet.petRarity == PetRarity.ULTRA_SECRET ? Pet.MaxLevel - 1 : 0, 0));
         var orbs = BringOrbs(pet);
-        GetOnlineTotalStrenght(false);
+        UpdateCombatPower();
         Analytics.LogEvent($"egg_win_pet_rarity{pet.petRarity}");
         Analytics.LogEvent($"egg_win_pet_{pet.petName}");
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);

@@ -91,7 +91,7 @@ public sealed partial class MainBehaviour
             return Refuse("not_enought_orbs");
         RemoveOrbs(kind, pet.OrbsToEvolve);
         petsSettings[pet.petName] = petsSettings[pet.petName] with { Level = pet.PetLevel() };
-        GetOnlineTotalStrenght(false);
+        UpdateCombatPower();
         return true;
     }
 }

@@ -123,6 +123,6 @@ public sealed partial class MainBehaviour
             Calls.WinEffect("lagrima", FlyingIcons);
         LagrimaWinOnRebirth = 0;
         for (var day = BattleBehaviour.FirstTears; day < Battle.Day; day++)
-            Battle.CreditUnfoughtDay();
+            Battle.PayDayTears();
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class MainBehaviour
         if (owned.Contains(name))
             return false;
         owned.Add(name);
-        GetOnlineTotalStrenght(false);
+        UpdateCombatPower();
         Announce(name, text);
         return true;
     }
@@ -161,6 +161,6 @@ public sealed partial class MainBehaviour
         RecalculatEffectiveAttrs();
         mount.Unlock();
         mount.EquipMount();
-        GetOnlineTotalStrenght(false);
+        UpdateCombatPower();
     }
 }

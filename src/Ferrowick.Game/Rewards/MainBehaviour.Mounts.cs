@@ -62,7 +62,7 @@ public sealed partial class MainBehaviour
             ResetConqueredLandChache();
         RecalculatEffectiveAttrs();
         RecalculateRates();
-        GetOnlineTotalStrenght(false);
+        UpdateCombatPower();
     }
 
     /// <summary>Recalculates what all mounts and wings add, after one was gained or evolved.</summary>

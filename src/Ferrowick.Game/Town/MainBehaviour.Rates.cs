@@ -85,26 +85,27 @@ public sealed partial class MainBehaviour
             (int)MathF.Round(FullBasePower * Math.Min(1, totalDamagePerSecond.GetByteCount() / DamageBytesForFullPower))
         );
 
-    /// <summary>
-    /// Recalculates the combat power. Against the world boss, lands and a potion add to it; that value is returned but never shown.
-    /// </summary>
+    /// <summary>The combat power as it is now. Against the world boss, lands and a potion add to it; that value is never shown.</summary>
     public int GetOnlineTotalStrenght(bool isForWorldBoss)
     {
-        extraHeroesBaseStrenghtCP = GetOnlineBaseStrenght;
         var power =
-            extraHeroesBaseStrenghtCP
+            GetOnlineBaseStrenght
             + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss))
             + allBuyedBuildings.Keys.Sum(building => building.extraCP)
             + MountsPower
             + PetsPower
             + LooksPower;
-        if (isForWorldBoss)
-            return PotionValue("pocao_olho") is > 0 and var eye ? power + (int)MathF.Round(eye * power + 1) : power;
+        return isForWorldBoss && PotionValue("pocao_olho") is > 0 and var eye ? power + (int)MathF.Round(eye * power + 1) : power;
+    }
+
+    /// <summary>Brings the combat power that the player sees up to date, after something that counts for it has changed.</summary>
+    public void UpdateCombatPower()
+    {
+        extraHeroesBaseStrenghtCP = GetOnlineBaseStrenght;
         var before = CombatPower;
-        CombatPower = power;
-        if (power != before)
-            Calls.CombatPowerRose(before, power - before);
-        return power;
+        CombatPower = GetOnlineTotalStrenght(isForWorldBoss: false);
+        if (CombatPower != before)
+            Calls.CombatPowerRose(before, CombatPower - before);
     }
 
     /// <summary>Drops the heroes' cached damage and recalculates the combat power, after a hero or a bonus has changed.</summary>
@@ -112,6 +113,6 @@ public sealed partial class MainBehaviour
     {
         foreach (var hero in allBuyedHeroes.Keys)
             hero.ResetAtkCache();
-        GetOnlineTotalStrenght(false);
+        UpdateCombatPower();
     }
 }

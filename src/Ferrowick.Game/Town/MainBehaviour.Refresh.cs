@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
     {
         CountRubies(instantValue);
         if (power)
-            GetOnlineTotalStrenght(false);
+            UpdateCombatPower();
         if (rows)
             Calls.AllRows();
     }

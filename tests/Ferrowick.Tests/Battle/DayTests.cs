@@ -39,7 +39,7 @@ public class DayTests
     public void Tears_grow_from_day_to_day()
     {
         battle.currentDiff = 0;
-        Assert.All(Enumerable.Range(0, 48), _ => Assert.Equal(1, battle.GetDayTears()));
-        Assert.Equal(2, battle.GetDayTears());
+        Assert.All(Enumerable.Range(0, 24), _ => Assert.Equal(1, battle.PayDayTears()));
+        Assert.Equal((2, 26), (battle.PayDayTears(), hub.LagrimaWinOnRebirth));
     }
 }

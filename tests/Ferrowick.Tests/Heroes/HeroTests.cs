@@ -115,6 +115,7 @@ public class HeroTests
         // The land adds 15% to the legend's 1500, and the potion 30% and 1 to the whole.
         Assert.Equal(BasePower + 1500, hub.GetOnlineTotalStrenght(isForWorldBoss: false));
         Assert.Equal(BasePower + 1725 + 551, hub.GetOnlineTotalStrenght(isForWorldBoss: true));
+        hub.UpdateCombatPower();
         Assert.Equal(BasePower + 1500, hub.CombatPower);
     }
 }

@@ -93,7 +93,7 @@ public class PetTests
         Assert.Equal("Appa", hub.PetIn(5)?.petName);
 
         hub.extraHeroesBaseStrenghtCP = 10_000;
-        hub.GetOnlineTotalStrenght(false);
+        hub.UpdateCombatPower();
         // The power opens the slot only when the slots are checked.
         Assert.False(hub.IsPetSlotOpen(3));
         hub.OpenPetSlots();
