@@ -25,7 +25,7 @@ public sealed partial class Duel
         if (duellist.IsDown || duellist.curLife > duellist.totalLife * PotionLifeLeft || !duellist.Use(TalentId.PotionHeal))
             yield break;
         Heal(duellist, (int)(duellist.totalLife * PotionHeals), HealPicture, canChangePicture: true);
-        Effect("potion_heal_Anim", duellist);
+        Effect(EffectId.Of(TalentId.PotionHeal), duellist);
         Sound("healing", duellist);
         yield return 0.5f;
     }
@@ -37,19 +37,19 @@ public sealed partial class Duel
     {
         if (duellist.expansionOn || duellist.Other.expansionOn || !FiresAndSpends(TalentId.Expansao, duellist))
             yield break;
-        Effect("expansaoDominio_Anim", duellist);
+        Effect(EffectId.DomainOpens, duellist);
         duellist.expansionOn = true;
         duellist.expansionCount = 0;
         yield return 0.5f;
         TryPet(PetId.Armor, duellist);
-        Effect("expansaoDominioEffect_Anim", duellist, "VazioInfinito");
+        Effect(EffectId.Domain, duellist, EffectState.DomainBegins);
         yield return 3;
     }
 
     void EndExpansion(Duellist duellist)
     {
         duellist.expansionOn = false;
-        Effect("expansaoDominioEffect_Anim", duellist, "VazioInfinitoEnd");
+        Effect(EffectId.Domain, duellist, EffectState.DomainEnds);
     }
 
     /// <summary>One blow of six times the damage, which cannot be dodged, blocked or countered.</summary>
@@ -57,10 +57,10 @@ public sealed partial class Duel
     {
         if (!FiresAndSpends(TalentId.Titan, duellist))
             yield break;
-        Effect("titan_Anim", duellist);
+        Effect(EffectId.Of(TalentId.Titan), duellist);
         Sound("lightning", duellist);
         yield return 0.5f;
-        Effect("titanEffect_Anim", duellist);
+        Effect(EffectId.TitanStamps, duellist);
         yield return 0.3f;
         Sound("titan_roar", duellist);
         yield return 1.07f;
@@ -76,19 +76,19 @@ public sealed partial class Duel
         if (!FiresAndSpends(TalentId.Kaioken, duellist))
             yield break;
         duellist.kaiokenOn = true;
-        Effect("kaioken_Anim", duellist);
+        Effect(EffectId.Of(TalentId.Kaioken), duellist);
         yield return 1;
-        Effect("kaiokenEffect", duellist);
+        Effect(EffectId.Breakfast, duellist);
         yield return 2;
     }
 
     /// <summary>Five quick blows before his attacks.</summary>
     IEnumerable<float> Battousai(Duellist duellist)
     {
-        Effect("battousai_Anim", duellist);
+        Effect(EffectId.Of(TalentId.Battousai), duellist);
         yield return 1;
-        Pose("BattousaiGo", duellist);
-        Effect("walkDust", duellist);
+        Pose(PoseId.QuickRun, duellist);
+        Effect(EffectId.Dust, duellist);
         Sound("wooosh", duellist);
         yield return 0.5f;
         Sound(TalentId.Battousai, duellist);
@@ -106,9 +106,9 @@ public sealed partial class Duel
             Strike(duellist, new(BlowKind.BATTOUSAI, duellist.Player.totalDamage, ForceBleeding: bleeds));
         }
         yield return 1;
-        Pose("BattousaiReturn", duellist);
+        Pose(PoseId.QuickRunBack, duellist);
         yield return 0.5f;
-        Pose("Idle", duellist);
+        Pose(PoseId.Idle, duellist);
         yield return 1;
     }
 }

@@ -31,20 +31,20 @@ public sealed partial class Duel
     {
         if (!FiresAndSpends(TalentId.Pickaxe, duellist))
             yield break;
-        Effect("pickaxe_Anim", duellist);
+        Effect(EffectId.Of(TalentId.Pickaxe), duellist);
         yield return 1;
         var fatal = Roll(DuelDraw.FatalPickaxe, duellist == A ? PlayersFatalPickaxeChance : OpponentsFatalPickaxeChance);
         Throw(
             duellist,
-            TalentId.Pickaxe,
-            fatal ? "pickaxeHitFatal_Anim" : "pickaxeHit_Anim",
+            EffectId.PickaxeFlies,
+            fatal ? EffectId.PickaxeHitsHard : EffectId.PickaxeHits,
             () =>
             {
                 var other = duellist.Other;
                 Hurt(other, ThrownDamage(duellist) * (fatal ? FatalPickaxeDamage : PickaxeDamage), critical: true);
                 if ((duellist == B || (fatal && Roll(DuelDraw.PickaxeBleeds, FatalPickaxeBleedChance))) && !other.bleeding)
                     other.BleedIncrease();
-                Effect("bleedAnim", other);
+                Effect(EffectId.Bleeding, other);
             }
         );
         yield return 2;
@@ -55,16 +55,16 @@ public sealed partial class Duel
     {
         if (!FiresAndSpends(TalentId.Peixe, duellist))
             yield break;
-        Effect("peixe_Anim", duellist);
+        Effect(EffectId.Of(TalentId.Peixe), duellist);
         yield return 1;
         Throw(
             duellist,
-            TalentId.Peixe,
-            "peixeHit_Anim",
+            EffectId.FishFlies,
+            EffectId.FishHits,
             () =>
             {
                 Hurt(duellist.Other, (int)(ThrownDamage(duellist) * FishDamage));
-                Effect("peixeEffect", duellist.Other);
+                Effect(EffectId.Stink, duellist.Other);
                 duellist.Other.StartFedido();
             }
         );
@@ -73,17 +73,17 @@ public sealed partial class Duel
 
     int ThrownDamage(Duellist duellist) => (int)MathF.Round(GetAttr(DuelAttr.Damage, duellist));
 
-    void Throw(Duellist duellist, string thing, string hit, Action lands)
+    void Throw(Duellist duellist, string flies, string hits, Action lands)
     {
         Sound("atk_asa", duellist);
-        Effect($"{thing}Throw_Anim", duellist);
+        Effect(flies, duellist);
         After(
             Flight,
             () =>
             {
-                Effect(hit, duellist.Other);
+                Effect(hits, duellist.Other);
                 lands();
-                Pose("Damage2", duellist.Other);
+                Pose(PoseId.Flinch, duellist.Other);
             }
         );
     }
@@ -102,10 +102,10 @@ public sealed partial class Duel
         )
             yield break;
         if (duellist.wingsOpened)
-            Effect("usefull_wings_Anim", duellist);
+            Effect(EffectId.Of(TalentId.UsefullWings), duellist);
         duellist.wingsOpened = true;
         duellist.wingsSpent = !duellist.Use(TalentId.UsefullWings);
-        Pose("WingAtk", duellist);
+        Pose(PoseId.OpenWings, duellist);
         yield return WingsOpen;
         Sound("atk_asa", duellist);
         var projectiles = 0;
@@ -113,7 +113,7 @@ public sealed partial class Duel
             projectiles++;
         for (var i = 0; i < projectiles; i++)
         {
-            Effect("Projectile", duellist);
+            Effect(EffectId.Projectile, duellist);
             After(Flight, () => LandProjectile(duellist, wings));
             yield return BetweenProjectiles;
         }
@@ -127,10 +127,10 @@ public sealed partial class Duel
     {
         var damage = ThrownDamage(duellist);
         var critical = Roll(DuelAttr.CriticalChance, GetAttr(DuelAttr.CriticalChance, duellist));
-        Effect("ProjectileHitEffect", duellist.Other);
+        Effect(EffectId.ProjectileHits, duellist.Other);
         var power = critical ? CriticalThrowDamage * damage : damage;
         Hurt(duellist.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * power), critical: critical);
-        Pose("Damage2", duellist.Other);
+        Pose(PoseId.Flinch, duellist.Other);
     }
 
     /// <summary>Once in a duel his mount may run over and strike until it misses.</summary>
@@ -141,13 +141,13 @@ public sealed partial class Duel
         if (MainBehaviour.effectiveItems.GetValueOrDefault(duellist.Player.mountedIdWithoutLevel) is not { slotType: ItemType.MOUNT } mount)
             yield break;
         duellist.helperCame = true;
-        Effect("helper", duellist, "CharacterStart");
+        Effect(EffectId.Mount, duellist, EffectState.MountAppears);
         yield return 1;
-        Effect("helper", duellist, "Go");
+        Effect(EffectId.Mount, duellist, EffectState.MountRuns);
         yield return Run;
         for (var i = 0; CanAtk(duellist, i, byHand: false) && !AnyoneDied; i++)
         {
-            Effect("helper", duellist, "Attack");
+            Effect(EffectId.Mount, duellist, EffectState.MountStrikes);
             yield return Reach;
             var power =
                 duellist.Player.totalDamage
@@ -156,8 +156,8 @@ public sealed partial class Duel
             yield return BetweenMountBlows;
         }
         yield return BeforeMountReturns;
-        Effect("helper", duellist, "Out");
+        Effect(EffectId.Mount, duellist, EffectState.MountReturns);
         yield return Run;
-        Effect("helper", duellist, "CharacterGo");
+        Effect(EffectId.Mount, duellist, EffectState.MountLeaves);
     }
 }

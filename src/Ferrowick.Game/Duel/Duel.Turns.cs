@@ -91,7 +91,7 @@ public sealed partial class Duel
             yield break;
         duellist.Statuses.Remove(FEDIDO);
         if (!duellist.fedido)
-            Effect("peixeEffect", duellist, "Hide");
+            Effect(EffectId.Stink, duellist, EffectState.Hide);
     }
 
     /// <summary>He heals and bleeds, and perhaps his mount comes to help.</summary>
@@ -133,7 +133,7 @@ public sealed partial class Duel
         if (Roll(DuelAttr.BleedResist, chance))
         {
             duellist.BleedResist();
-            Effect("bleedResistAnim", duellist);
+            Effect(EffectId.BleedingStopped, duellist);
             TryPet(PetId.Jellyfish, duellist);
             if (TryPet(PetId.CuteCactus, duellist))
                 duellist.Statuses.Add(REGENERATION_INCREASE);
@@ -143,7 +143,7 @@ public sealed partial class Duel
         else if (duellist.Use(TalentId.FirstAid))
         {
             duellist.BleedResist();
-            Effect("first_aid_Anim", duellist);
+            Effect(EffectId.Of(TalentId.FirstAid), duellist);
         }
         else
         {
@@ -171,11 +171,11 @@ public sealed partial class Duel
                 continue;
             }
             var way = (first ? Run : 0) + Reach;
-            Pose(first ? "Go" : "Attack", duellist);
+            Pose(first ? PoseId.Run : PoseId.Attack, duellist);
             if (first)
             {
-                Effect("walkDust", duellist);
-                After(Run, () => Pose("Attack", duellist));
+                Effect(EffectId.Dust, duellist);
+                After(Run, () => Pose(PoseId.Attack, duellist));
             }
             if (duellist.brokenWeapon)
             {
@@ -206,11 +206,11 @@ public sealed partial class Duel
 
     IEnumerable<float> Return(Duellist duellist)
     {
-        Pose("Out", duellist);
+        Pose(PoseId.RunBack, duellist);
         if (duellist.kaiokenOn && (!TryPet(PetId.Bestial, duellist) || duellist.kaiokenRounds++ == ExtraKaiokenTurns))
         {
             duellist.kaiokenOn = false;
-            Effect("kaiokenEffect", duellist, "Hide");
+            Effect(EffectId.Breakfast, duellist, EffectState.Hide);
             yield return 1;
         }
         yield return 0.75f;
@@ -230,7 +230,7 @@ public sealed partial class Duel
     {
         if (duellist.IsDown)
             return;
-        Pose("Attack", duellist);
+        Pose(PoseId.Attack, duellist);
         TryPet(PetId.OgreHead, duellist);
         Strike(duellist, new(BlowKind.COUNTER, duellist.Player.totalDamage));
     }
@@ -241,21 +241,21 @@ public sealed partial class Duel
         var other = duellist.Other;
         if (blow.Kind == BlowKind.COUNTER)
         {
-            Effect("counter", duellist);
-            Effect("hitAnim", other, "Hide");
+            Effect(EffectId.Counter, duellist);
+            Effect(EffectId.Combo, other, EffectState.Hide);
         }
         if (blow.Kind is BlowKind.COUNTER or BlowKind.HELPER)
             return;
         other.comboCount++;
         if (blow.Kind == BlowKind.TITAN)
         {
-            Pose("Damage3", other);
+            Pose(PoseId.ThrownUp, other);
             Sound("pisada", other);
             return;
         }
-        Effect("hitAnim", other);
+        Effect(EffectId.Combo, other);
         if (blow.Kind == BlowKind.BATTOUSAI)
-            Pose("Damage2", other);
+            Pose(PoseId.Flinch, other);
         if (blow.Burns && TryPet(PetId.StoneFire, duellist))
             other.Statuses.Add(BURN);
     }
@@ -263,8 +263,8 @@ public sealed partial class Duel
     void BreakWeapon(Duellist duellist)
     {
         Sound("broken_weapon_arma_quebrou", duellist);
-        Effect("brokenWeapon_Anim", duellist);
-        Effect("broken_weapon_Anim", duellist.Other);
-        Pose("CharacterShinnyWhite", duellist.Other);
+        Effect(EffectId.WeaponBreaks, duellist);
+        Effect(EffectId.Of(TalentId.BrokenWeapon), duellist.Other);
+        Pose(PoseId.Triumph, duellist.Other);
     }
 }

@@ -158,7 +158,7 @@ public sealed partial class Duel
         if (atkCount >= FighterTable.atkChances.Length)
         {
             if (fiveHits)
-                Effect("five_hits_Anim", duellist, "FiveHits");
+                Effect(EffectId.Of(TalentId.FiveHits), duellist);
             return false;
         }
         var chance = FighterTable.atkChances[atkCount][FighterTable.Row(duellist.Player.totalDamage, duellist.Debuffs)];
@@ -167,7 +167,7 @@ public sealed partial class Duel
 
     // What is seen
 
-    internal void Effect(string name, Duellist at, string state = "Play") => Seen(new(SightKind.EFFECT, at, name, State: state));
+    internal void Effect(string name, Duellist at, string state = EffectState.Play) => Seen(new(SightKind.EFFECT, at, name, State: state));
 
     internal void Pose(string name, Duellist at) => Seen(new(SightKind.POSE, at, name));
 
@@ -192,7 +192,7 @@ public sealed partial class Duel
     {
         if (!owner.HasTalent(talent))
             return false;
-        Effect($"{talent}_Anim", owner);
+        Effect(EffectId.Of(talent), owner);
         return true;
     }
 
@@ -200,7 +200,7 @@ public sealed partial class Duel
     internal bool TrySteadyTalent(string talent, Duellist owner)
     {
         if (owner.Use(talent))
-            Effect($"{talent}_Anim", owner);
+            Effect(EffectId.Of(talent), owner);
         return owner.HasTalent(talent);
     }
 
@@ -213,7 +213,7 @@ public sealed partial class Duel
         if (isFromRegeneration && duellist.Use(TalentId.FastRegeneration))
         {
             amount *= 2;
-            Effect("fast_regeneration_Anim", duellist);
+            Effect(EffectId.Of(TalentId.FastRegeneration), duellist);
         }
         var pot = duellist.HasPet(PetId.SlimePot);
         if (pot)
@@ -241,7 +241,7 @@ public sealed partial class Duel
             return;
         duellist.died = true;
         Sound("monstro_comum_morrendo", duellist);
-        Pose("Die", duellist);
+        Pose(PoseId.Die, duellist);
         // The pig looks for coins only after the player's wins.
         if (duellist == B && Won)
             TryPet(PetId.GoldenPig, A);

@@ -49,7 +49,7 @@ public sealed partial class Hit
             )
         )
         {
-            duel.Effect("critical_blade_Anim", attacker);
+            duel.Effect(EffectId.Of(TalentId.CriticalBlade), attacker);
             lacerates = true;
         }
         if (lacerates)
@@ -60,10 +60,10 @@ public sealed partial class Hit
         if (countsAsCritical && defender.HasTalent(TalentId.RageOfRevenge))
         {
             defender.rageOfRevengeExtraDamage = Math.Min(defender.rageOfRevengeExtraDamage + RageStep, MostRage);
-            duel.Effect("rage_of_revenge_Anim", defender);
+            duel.Effect(EffectId.Of(TalentId.RageOfRevenge), defender);
             defender.Statuses.Add(REVENGE);
         }
-        duel.Effect("atkEffect2", defender, blow.Kind == BlowKind.BATTOUSAI ? "Turned" : "Play");
+        duel.Effect(EffectId.Strike, defender, blow.Kind == BlowKind.BATTOUSAI ? EffectState.Quick : EffectState.Play);
         Bleed();
         if (defender.IsDown)
             duel.Die(defender);
@@ -88,8 +88,8 @@ public sealed partial class Hit
                 attacker.Statuses.Add(LACERATION_CHANCE);
         }
         if (resists && defender.lacerations == Duellist.FatalLacerations + 1)
-            duel.Effect("dilacerate_resist_Anim", defender);
-        duel.Effect("lacerationAnim", defender);
+            duel.Effect(EffectId.Of(TalentId.DilacerateResist), defender);
+        duel.Effect(EffectId.Laceration, defender);
     }
 
     void AddBonuses()
@@ -124,7 +124,7 @@ public sealed partial class Hit
         {
             duel.TryPet(PetId.Unknow, defender);
             attacker.AddLaceration();
-            duel.Effect("lacerationAnim", defender);
+            duel.Effect(EffectId.Laceration, defender);
         }
         if (blow.Kind == BlowKind.BATTOUSAI && duel.TryPet(PetId.Samurai, attacker))
             damage += (int)(damage * SamuraiDamage);
@@ -174,7 +174,7 @@ public sealed partial class Hit
             return;
         var begins = !defender.bleeding;
         defender.BleedIncrease();
-        duel.Effect("bleedAnim", defender);
+        duel.Effect(EffectId.Bleeding, defender);
         if (attacker.PetValue(PetEffect.SANGRAMENTO_CHANCE) > 0)
             duel.TryPet(PetId.Worm, attacker);
         if (begins)

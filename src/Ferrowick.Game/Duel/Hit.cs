@@ -146,7 +146,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
 
     void Miss()
     {
-        duel.Pose("Miss", defender);
+        duel.Pose(PoseId.Dodge, defender);
         duel.Sound("wooosh", defender);
         duel.Miss(defender);
     }
@@ -230,8 +230,8 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
             return false;
         if (lacerates && defender.Use(TalentId.Kawarimi))
         {
-            duel.Effect("kawarimi_Anim", defender);
-            duel.Effect("kawarimiEffect_Anim", defender);
+            duel.Effect(EffectId.Of(TalentId.Kawarimi), defender);
+            duel.Effect(EffectId.Understudy, defender);
             duel.Sound("wooosh", defender);
             duel.Sound(TalentId.Kawarimi, defender);
             duel.Miss(defender);
@@ -239,7 +239,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
         }
         if (defender.curLife - (long)damage * Math.Max(1, (int)multiplier) > 0 || !defender.Use(TalentId.FatalHit))
             return false;
-        duel.Effect("fatal_hit_Anim", defender);
+        duel.Effect(EffectId.Of(TalentId.FatalHit), defender);
         Miss();
         return true;
     }
@@ -249,11 +249,11 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
         if (!sure)
         {
             duel.Sound($"atk{Random.Shared.Next(1, 4)}", defender);
-            duel.Pose("Damage2", defender);
+            duel.Pose(PoseId.Flinch, defender);
         }
         if (!blocked)
             return;
         duel.Sound("defesa", defender);
-        duel.Effect("block", defender);
+        duel.Effect(EffectId.Block, defender);
     }
 }

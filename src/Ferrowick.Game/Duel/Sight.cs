@@ -23,4 +23,11 @@ public enum SightKind
 /// <summary>Something that the spectators of a duel see or hear. The rules go on whether or not anyone looks.</summary>
 /// <param name="Name">The name of the effect, pose, sound or pet, or the path of the picture beside a number.</param>
 /// <param name="State">The state that the effect plays.</param>
-public readonly record struct Sight(SightKind Kind, Duellist At, string Name, int Amount = 0, bool Critical = false, string State = "Play");
+public readonly record struct Sight(
+    SightKind Kind,
+    Duellist At,
+    string Name,
+    int Amount = 0,
+    bool Critical = false,
+    string State = EffectState.Play
+);

@@ -32,8 +32,8 @@ static class DuelScreen
         }
         screen.Add(new DuelSearch(Hub.OwnRecipe));
         screen.Add(new DuelVersus(duel));
-        stage.Play(new(SightKind.EFFECT, duel.A, "expansaoDominioEffect_Anim", State: "VazioInfinito"));
-        stage.Play(new(SightKind.EFFECT, duel.A, "hitAnim"));
+        stage.Play(new(SightKind.EFFECT, duel.A, EffectId.Domain, State: EffectState.DomainBegins));
+        stage.Play(new(SightKind.EFFECT, duel.A, EffectId.Combo));
         LayOutTexts(screen);
         PvpResult[] results = [new(true, 360, 0, false), new(true, 30, 50, false), new(true, 30, 0, true), new(false, -11, 0, false)];
         foreach (var result in results)

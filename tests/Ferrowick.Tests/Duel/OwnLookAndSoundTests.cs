@@ -24,8 +24,8 @@ public class OwnLookAndSoundTests
         return sight switch
         {
             { Kind: SightKind.PET } => (DuelSounds.OfPet(sight.Name), DuelProp.Pet(sight.Name).Picture),
-            { Name: "ProjectileHitEffect" } => (DuelSounds.OfWings(thrower), DuelProp.ProjectileHit(thrower).Picture),
-            { Name: "helper", State: "CharacterStart" } => (DuelSounds.OfMount(mount), LookTables.mounts[mount]),
+            { Name: EffectId.ProjectileHits } => (DuelSounds.OfWings(thrower), DuelProp.ProjectileHit(thrower).Picture),
+            { Name: EffectId.Mount, State: EffectState.MountAppears } => (DuelSounds.OfMount(mount), LookTables.mounts[mount]),
             _ when talent is not null => (DuelSounds.OfTalent(talent.attrName), talent.attrIconPath),
             _ => null,
         };

@@ -47,9 +47,9 @@ public class StageTests
                 // Each pair of wings and each mount has its own look.
                 var variant = sight.Name switch
                 {
-                    "Projectile" => sight.At.WingTag,
-                    "ProjectileHitEffect" => sight.At.Other.WingTag,
-                    "helper" => sight.At.Player.mountedId,
+                    EffectId.Projectile => sight.At.WingTag,
+                    EffectId.ProjectileHits => sight.At.Other.WingTag,
+                    EffectId.Mount => sight.At.Player.mountedId,
                     _ => "",
                 };
                 if (told.Add((sight.Kind, sight.Name, sight.State + variant)))

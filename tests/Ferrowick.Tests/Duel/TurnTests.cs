@@ -25,7 +25,7 @@ public class TurnTests
     {
         var (_, seen, _, atB) = Fight(Script.Player(talent, pet), Script.Player(), $"{talent} .1");
         Assert.StartsWith(numbers, string.Join(' ', atB));
-        Assert.Single(seen, sight => sight.Name == talent + "_Anim");
+        Assert.Single(seen, sight => sight.Name == EffectId.Of(talent));
     }
 
     [Theory, InlineData(true, 3), InlineData(false, 2)]
@@ -40,9 +40,9 @@ public class TurnTests
         var struck = 0;
         duel.Seen = sight =>
         {
-            if (sight.Name == "BattousaiGo")
+            if (sight.Name == PoseId.QuickRun)
                 victim.DealDamage(victim.curLife - 50);
-            if (sight is { Name: "atkEffect2", State: "Turned" })
+            if (sight is { Name: EffectId.Strike, State: EffectState.Quick })
                 struck++;
         };
         duel.ToTheEnd();
@@ -55,15 +55,15 @@ public class TurnTests
         // The player's own blow comes first.
         var (_, seen, atA, _) = Fight(Script.Player(), Script.Player("pickaxe"), "damage 1 pickaxe .1 damage .5");
         Assert.Equal([70, 40, 4, 40, -6, 8], atA[..6]); // bleeding takes half of each hundredth, and deepens
-        Assert.Contains(seen, sight => sight.Name == "pickaxeHit_Anim");
+        Assert.Contains(seen, sight => sight.Name == EffectId.PickaxeHits);
     }
 
     [Fact]
     public void A_duellist_who_was_hit_by_a_fish_stinks_for_five_turns()
     {
         var (duel, seen, _, _) = Fight(Script.Player("peixe"), Script.Player(), "peixe .1");
-        var stink = seen.SkipWhile(sight => sight.Name != "peixeEffect")
-            .TakeWhile(sight => sight is not { Name: "peixeEffect", State: "Hide" });
+        var stink = seen.SkipWhile(sight => sight.Name != EffectId.Stink)
+            .TakeWhile(sight => sight is not { Name: EffectId.Stink, State: EffectState.Hide });
         Assert.Equal(4, stink.Count(sight => sight.Name == "Out" && sight.At == duel.B));
     }
 
@@ -81,7 +81,7 @@ public class TurnTests
         var (duel, seen, atA, atB) = Fight(Script.Player(), Script.Player("broken_weapon"), "broken_weapon .1");
         // The player begins, so he would have won with the blow that he lost.
         Assert.Equal((22, 21, false), (atA.Count(number => number == 40), atB.Count(number => number == 40), duel.Won));
-        Assert.Single(seen, sight => sight.Name == "broken_weapon_Anim");
+        Assert.Single(seen, sight => sight.Name == EffectId.Of(TalentId.BrokenWeapon));
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public class TurnTests
     {
         var (_, seen, atA, atB) = Fight(Script.Player(), Script.Player(), "damage 0 counter_atk .001 damage 0 counter_atk .001");
         Assert.Equal((30, 30, 40), (atB[0], atA[0], atB[1]));
-        Assert.Equal(2, seen.Count(sight => sight.Name == "counter"));
+        Assert.Equal(2, seen.Count(sight => sight.Name == EffectId.Counter));
     }
 
     [Fact]

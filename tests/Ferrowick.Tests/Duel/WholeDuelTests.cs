@@ -44,17 +44,17 @@ public class WholeDuelTests
         Assert.Superset(
             new HashSet<string>
             {
-                "titanEffect_Anim",
-                "battousai_Anim",
-                "peixeHit_Anim",
-                "pickaxeHitFatal_Anim",
-                "kaiokenEffect",
-                "expansaoDominioEffect_Anim",
-                "kawarimi_Anim",
-                "counter",
-                "block",
-                "brokenWeapon_Anim",
-                "first_aid_Anim",
+                EffectId.TitanStamps,
+                EffectId.Of(TalentId.Battousai),
+                EffectId.FishHits,
+                EffectId.PickaxeHitsHard,
+                EffectId.Breakfast,
+                EffectId.Domain,
+                EffectId.Of(TalentId.Kawarimi),
+                EffectId.Counter,
+                EffectId.Block,
+                EffectId.WeaponBreaks,
+                EffectId.Of(TalentId.FirstAid),
             },
             seen
         );

@@ -19,76 +19,76 @@ public sealed partial class DuelStage
         var fighter = side.Fighter;
         switch (name, state)
         {
-            case ("walkDust", _):
+            case (EffectId.Dust, _):
                 RaiseDust(fighter.Shift, fighter);
                 break;
-            case ("atkEffect2", "Turned"):
+            case (EffectId.Strike, EffectState.Quick):
                 other.Fighter.Swing();
                 var slashes = Put(DuelProp.Slashes, fighter, 0, 210);
                 slashes.Turn = Random.Shared.Next(360);
                 Blink(slashes, 0.2f);
                 break;
-            case ("atkEffect2", _):
+            case (EffectId.Strike, _):
                 Blink(Put(DuelProp.Star, fighter, 130, 150), 0.18f);
                 break;
-            case ("hitAnim", "Hide"):
+            case (EffectId.Combo, EffectState.Hide):
                 side.Words.HideCombo();
                 break;
-            case ("hitAnim", _):
+            case (EffectId.Combo, _):
                 side.Words.ShowCombo(fighter.Duellist.comboCount);
                 break;
 
-            case ("pickaxeThrow_Anim", _):
+            case (EffectId.PickaxeFlies, _):
                 fighter.Swing();
                 ProjectileController.FromHand(yard.effects, DuelProp.Pickaxe, fighter, other.Fighter, turns: 2);
                 break;
-            case ("peixeThrow_Anim", _):
+            case (EffectId.FishFlies, _):
                 fighter.Swing();
                 ProjectileController.FromHand(yard.effects, DuelProp.Fish, fighter, other.Fighter, turns: 0.2f);
                 break;
-            case ("Projectile", _):
+            case (EffectId.Projectile, _):
                 ProjectileController.FromWings(yard.effects, fighter, other.Fighter);
                 break;
-            case ("ProjectileHitEffect", _):
+            case (EffectId.ProjectileHits, _):
                 Blink(Put(DuelProp.ProjectileHit(other.Fighter.Duellist.WingTag), fighter, 90, 190), 0.3f);
                 Hub.Calls.Sound(DuelSounds.OfWings(other.Fighter.Duellist.WingTag));
                 break;
 
-            case ("peixeEffect", "Hide"):
+            case (EffectId.Stink, EffectState.Hide):
                 fighter.Drop(DuelProp.Stink);
                 break;
-            case ("peixeEffect", _):
+            case (EffectId.Stink, _):
                 fighter.Carry(DuelProp.Stink, 240, behind: true, sways: 10);
                 break;
-            case ("kaiokenEffect", "Hide"):
+            case (EffectId.Breakfast, EffectState.Hide):
                 fighter.Drop(DuelProp.Egg);
                 break;
-            case ("kaiokenEffect", _):
+            case (EffectId.Breakfast, _):
                 fighter.Carry(DuelProp.Egg, 240, behind: true, sways: 6);
                 fighter.Cheer(1.4f);
                 Hub.Calls.Sound("evolucaoContruco");
                 break;
-            case ("expansaoDominioEffect_Anim", "VazioInfinito"):
+            case (EffectId.Domain, EffectState.DomainBegins):
                 yard.RollDownParlour(fighter.Duellist.Recipe);
                 fighter.Cheer(1.4f);
                 other.Fighter.Carry(DuelProp.Slippers, 30, behind: false);
                 break;
-            case ("expansaoDominioEffect_Anim", "VazioInfinitoEnd"):
+            case (EffectId.Domain, EffectState.DomainEnds):
                 yard.RollUpParlour();
                 other.Fighter.Drop(DuelProp.Slippers);
                 Hub.Calls.Sound("doorClose");
                 break;
 
-            case ("titanEffect_Anim", _):
+            case (EffectId.TitanStamps, _):
                 fighter.Cheer(BootLifts);
                 Start(Stamp(other.Fighter));
                 break;
-            case ("kawarimiEffect_Anim", _):
+            case (EffectId.Understudy, _):
                 fighter.Vanish(OwnerIsHidden);
                 Put(DuelProp.Curtain, fighter, 0, 240).PopAndFade(UnderstudyStays);
                 Put(DuelProp.Understudy, fighter, 0, 160).PopAndFade(UnderstudyStays);
                 break;
-            case ("helper", _) when side.Helper is { } helper:
+            case (EffectId.Mount, _) when side.Helper is { } helper:
                 Lead(helper, state, fighter);
                 break;
             default:
@@ -101,22 +101,22 @@ public sealed partial class DuelStage
     {
         switch (state)
         {
-            case "CharacterStart":
+            case EffectState.MountAppears:
                 helper.SpawnEntity();
                 owner.Cheer(1);
                 Hub.Calls.Sound(DuelSounds.OfMount(owner.Duellist.Player.mountedIdWithoutLevel));
                 break;
-            case "Go":
+            case EffectState.MountRuns:
                 RaiseDust(helper.Shift, owner);
                 helper.RunOver();
                 break;
-            case "Attack":
+            case EffectState.MountStrikes:
                 helper.Attack();
                 break;
-            case "Out":
+            case EffectState.MountReturns:
                 helper.RunBack();
                 break;
-            case "CharacterGo":
+            case EffectState.MountLeaves:
                 helper.Leave();
                 break;
             default:

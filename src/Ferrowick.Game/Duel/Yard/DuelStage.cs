@@ -64,7 +64,7 @@ public sealed partial class DuelStage : SceneObject
         {
             case SightKind.EFFECT when DuelEffectTable.Rows.TryGetValue(sight.Name, out var effect):
                 PlayFromTable(effect, side);
-                if (sight.Name == "brokenWeapon_Anim")
+                if (sight.Name == EffectId.WeaponBreaks)
                     side.Fighter.LoseWeapon();
                 break;
             case SightKind.EFFECT:
@@ -110,41 +110,41 @@ public sealed partial class DuelStage : SceneObject
     {
         switch (name)
         {
-            case "Go":
+            case PoseId.Run:
                 fighter.RunToTheOther(Duel.Run);
                 break;
-            case "BattousaiGo":
+            case PoseId.QuickRun:
                 fighter.RunToTheOther(Duel.Run / 2);
                 break;
-            case "Attack":
+            case PoseId.Attack:
                 fighter.Swing();
                 Blink(Put(DuelProp.Swing, fighter, 170, 240), 0.15f);
                 break;
-            case "Out" or "BattousaiReturn":
+            case PoseId.RunBack or PoseId.QuickRunBack:
                 fighter.RunHome();
                 break;
-            case "Idle":
+            case PoseId.Idle:
                 fighter.Stand();
                 break;
-            case "Miss":
+            case PoseId.Dodge:
                 fighter.Dodge();
                 break;
-            case "Damage2":
+            case PoseId.Flinch:
                 fighter.Flinch();
                 break;
-            case "Damage3":
+            case PoseId.ThrownUp:
                 fighter.BeThrownUp();
                 break;
-            case "CharacterShinnyWhite":
+            case PoseId.Triumph:
                 fighter.Flash(0.25f);
                 fighter.Cheer(1);
                 break;
-            case "WingAtk":
+            case PoseId.OpenWings:
                 fighter.Fly(1.5f);
                 yard.ground.Add(DuelProp.Gust.At(fighter.Point(-170, 130), !fighter.Mirrored)).PopAndFade(1);
                 yard.ground.Add(DuelProp.Gust.At(fighter.Point(170, 130), fighter.Mirrored)).PopAndFade(1);
                 break;
-            case "Die":
+            case PoseId.Die:
                 fighter.Fall();
                 yard.Cheer(2);
                 break;
