@@ -24,21 +24,6 @@ public static class ChestTable
         [ChestType.Legendary] = [ 500, 400, 250, 30, 10],
     };
 
-    /// <summary>The heroes who can be hired for rubies.</summary>
-    public static readonly string[] ForSale =
-    [
-        "mendigo",
-        "ladrao",
-        "fazendeiro",
-        "vaca",
-        "pescador",
-        "mago",
-        "lenhador",
-        "cagado",
-        "tartaruga",
-        "anjo",
-    ];
-
     public static IReadOnlyList<(string Hero, int Weight)> Of(ChestType kind) => chests[kind];
 
     static readonly Dictionary<ChestType, (string, int)[]> chests = Enum.GetValues<ChestType>().ToDictionary(kind => kind, Fill);

@@ -95,7 +95,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>A hero who is for sale comes out of a chest only when he is already hired, unless a guarantee draws him.</summary>
-    public bool MayBeDrawn(string hero) => !ChestTable.ForSale.Contains(hero) || IsHired(hero);
+    public bool MayBeDrawn(string hero) => heroes[hero].locked || IsHired(hero);
 
     public string GetChestHero(ChestType type)
     {

@@ -60,8 +60,8 @@ public class ChestOddsTests
     {
         var world = new World();
         var hub = world.AddHubWithoutScreen();
-        foreach (var hero in ChestTable.ForSale)
-            hub.LoadHero(hub.Heroes[hero], 1);
+        foreach (var hero in hub.Heroes.Values.Where(hero => !hero.locked).ToArray())
+            hub.LoadHero(hero, 1);
         Assert.Equal(shown, Enum.GetValues<Rarity>().Select(rarity => ChestOdds.Shown(chest, rarity, owned: true)));
         Assert.Equal(
             chest == ChestType.Normal ? ["primomimic"] : [],
