@@ -128,12 +128,10 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
         foreach (var (path, parcel) in Waiting)
         {
             JsonNode? value = parcel.Value is string text ? text : (long?)parcel.Value;
-            list[path] = new JsonObject
-            {
-                [nameof(Parcel.Value)] = value,
-                [nameof(Parcel.Adds)] = parcel.Adds,
-                [nameof(Parcel.MadeFrom)] = JsonSerializer.SerializeToNode(parcel.MadeFrom),
-            };
+            var entry = new JsonObject { [nameof(Parcel.Value)] = value, [nameof(Parcel.Adds)] = parcel.Adds };
+            if (parcel.MadeFrom is { } texts)
+                entry[nameof(Parcel.MadeFrom)] = new JsonArray([.. texts.Select(one => (JsonNode)one)]);
+            list[path] = entry;
         }
         preferences.Set(key(), list.ToJsonString());
     }
@@ -151,7 +149,9 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
                 parcels[entry.Name] = new(
                     value.ValueKind == JsonValueKind.Number ? value.GetInt64() : value.GetString(),
                     entry.Value.GetProperty(nameof(Parcel.Adds)).GetBoolean(),
-                    entry.Value.TryGetProperty(nameof(Parcel.MadeFrom), out var texts) ? texts.Deserialize<string[]>() : null
+                    entry.Value.TryGetProperty(nameof(Parcel.MadeFrom), out var texts)
+                        ? [.. texts.EnumerateArray().Select(text => text.GetString()!)]
+                        : null
                 );
             }
         }
