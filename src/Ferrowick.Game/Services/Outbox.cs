@@ -19,31 +19,27 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
     /// <param name="Value">a text, a whole number, or null to remove what is there</param>
     /// <param name="Adds">whether the number is added to the one in the cloud</param>
     /// <param name="MadeFrom">
-    /// for a text that changes the one in the cloud: that one, and those that have waited in the place of this one and may have arrived
+    /// for a text that changes the one in the cloud: that one, and all that have been sent in its place and may have arrived. Any other that
+    /// is there has come from another machine
     /// </param>
     sealed record Parcel(object? Value, bool Adds, string[]? MadeFrom = null);
 
     /// <summary>
-    /// Makes a changed text anew when another machine of the player has written meanwhile. It gets the text from which the change was made,
-    /// the changed one, and the one that is there now.
+    /// Makes a change again on a text that has become another one meanwhile, as when a second machine of the player has written. It gets the
+    /// text from which the change was made, the changed one, and the one that is there now.
     /// </summary>
     public required Func<string, string, string, string> MakeAnew { private get; init; }
 
     /// <summary>Sets a text, or removes what is there with null. A later call for the same path takes the place of one that still waits.</summary>
     public void Set(string path, string? text) => Put(path, new(text, Adds: false));
 
-    /// <summary>
-    /// Changes a text that was read from the cloud. The preferences are saved before the write leaves, so that no crash can undo what led to
-    /// it and then repeat it.
-    /// </summary>
+    /// <summary>Changes a text that was read from the cloud, or the one that still waits for it.</summary>
     public void Change(string path, string from, string to)
     {
-        string[]? madeFrom = Waiting.GetValueOrDefault(path) is { Value: string earlier } parcel
-            ? parcel.MadeFrom is { } known
-                ? [.. known, earlier]
-                : null
-            : [from];
-        Put(path, new(to, Adds: false, madeFrom), afterSaving: true);
+        if (Waiting.GetValueOrDefault(path) is { Value: string waiting } parcel)
+            Put(path, new(MakeAnew(from, to, waiting), Adds: false, parcel.MadeFrom));
+        else
+            Put(path, new(to, Adds: false, MadeFrom: [from]));
     }
 
     /// <summary>Adds a line to a list.</summary>
@@ -76,14 +72,15 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
                 Finish(settled: false);
                 return;
             }
-            var (text, there) = ((string)parcel.Value!, present.ToString());
-            if (present.Exists && there != text && !parcel.MadeFrom.Contains(there))
-            {
-                parcel = new(MakeAnew(parcel.MadeFrom[0], text, there), Adds: false, [there]);
-                Waiting[path] = parcel;
-                Keep();
-                preferences.Save();
-            }
+            var (text, madeFrom, there) = ((string)parcel.Value!, parcel.MadeFrom, present.ToString());
+            if (present.Exists && !madeFrom.Contains(there))
+                (text, madeFrom) = (MakeAnew(madeFrom[0], text, there), [there]);
+            parcel = new(text, Adds: false, [.. madeFrom.Union([text])]);
+            Waiting[path] = parcel;
+
+            // No crash may undo what led to a change that has left, or it would be made twice.
+            Keep();
+            preferences.Save();
             Deliver();
         }
 
@@ -107,13 +104,11 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
         }
     }
 
-    void Put(string path, Parcel parcel, bool afterSaving = false)
+    void Put(string path, Parcel parcel)
     {
         Waiting.Remove(path);
         Waiting[path] = parcel;
         Keep();
-        if (afterSaving)
-            preferences.Save();
         Send();
     }
 

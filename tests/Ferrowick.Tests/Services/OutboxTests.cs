@@ -49,6 +49,31 @@ public sealed class OutboxTests : IDisposable
         }
     }
 
+    /// <summary>Two machines of a player may win against their like, so the same score in the cloud does not say that this one has arrived.</summary>
+    [Fact]
+    public void A_change_that_never_left_is_added_to_the_same_one_from_another_machine()
+    {
+        game.Records.Set(Score, "140;F");
+        game.Line.Drop();
+        Unsent.Change(Score, "140;F", "170;E");
+        game.Restart(meanwhile: () => game.Records.Set(Score, "170;E"));
+        game.Line.Restore();
+        Assert.True(game.Until(() => game.Records.Get(Score).Text == "200;E", within: 5));
+    }
+
+    /// <summary>What waits may be made anew between the moment in which a duel reads the score and the one in which it is counted.</summary>
+    [Fact]
+    public void A_change_of_what_has_changed_meanwhile_loses_neither()
+    {
+        game.Records.Set(Score, "140;F");
+        game.Line.Drop();
+        Unsent.Change(Score, "140;F", "700;D");
+        Unsent.Change(Score, "140;F", "170;E");
+        Assert.Equal("730;D", Unsent[Score]);
+        game.Line.Restore();
+        Assert.True(game.Until(() => game.Records.Get(Score).Text == "730;D", within: 5));
+    }
+
     [Fact]
     public void What_the_cloud_does_not_take_yet_waits_and_holds_up_nothing_else()
     {
