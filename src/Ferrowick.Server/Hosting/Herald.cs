@@ -94,14 +94,16 @@ sealed class Herald : BackgroundService
 
     /// <summary>
     /// What thousands hear takes a while to go out. Changes gather meanwhile and are told together, or the news would be ever later.
-    /// A few who listen to very much are not waited for.
+    /// A few who listen to very much are not waited for, neither alone nor after all others have heard.
     /// </summary>
     void LetGoOut(CancellationToken stopping)
     {
-        var longest = TimeSpan.FromSeconds(MostForOneLine * turns.Count / (double)newsPerSecond);
         var began = Stopwatch.GetTimestamp();
-        while (turns.Count > 0 && Stopwatch.GetElapsedTime(began) < longest)
+        while (Stopwatch.GetElapsedTime(began) < TimeFor(turns.Count))
             if (stopping.WaitHandle.WaitOne(PauseBetweenTurns))
                 return;
     }
+
+    /// <summary>The longest time that the news for so many lines takes, if none listens to very much.</summary>
+    TimeSpan TimeFor(int lines) => TimeSpan.FromSeconds((double)lines * MostForOneLine / newsPerSecond);
 }
