@@ -74,7 +74,9 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         var isWhole = writes.All(one => one.Write.Path == place);
         if (isWhole)
             mostAt.Remove(place);
-        var isPublicValue = rule.Size == Size.Value && Rights.MayRead(store, somebody, place);
+
+        // Where anybody may write under any key, one player could use up what another may change.
+        var isPublicValue = rule is { Size: Size.Value, HasFreeKey: false } && Rights.MayRead(store, somebody, place);
         var (most, mostInAll) = rule.Size switch
         {
             Size.Record => (limits.RecordBytes, limits.RecordBytes),

@@ -133,6 +133,11 @@ public sealed class StrangerTests : IDisposable
         // The find is everybody's, so one place has one allowance for all who write there.
         var finds = Enumerable.Range(0, 130).Count(find => (find % 2 == 0 ? ann : stranger).Set("000-ChestLog/chest", $"{find}"));
         Assert.Equal(place == CloudPlace.TwoServersOnPostgres ? 130 : 119, finds);
+
+        // But nobody can keep another's game from asking the time, though everybody may know its key.
+        Assert.All(Enumerable.Range(0, 130), _ => Assert.True(stranger.Set("ServerTime/anns", ServerTime.Stamp)));
+        Assert.True(ann.Set("ServerTime/anns", ServerTime.Stamp));
+
         cloud.Now += TimeSpan.FromMinutes(1);
         cloud.Records.Set($"000-SecretChat/Allowed/{stranger.Id}", "rude;1;0");
         Assert.Equal((true, false), (ann.Set("000-ChestLog/chest", "a hero"), stranger.Set("000-ChestLog/chest", "rude words")));
