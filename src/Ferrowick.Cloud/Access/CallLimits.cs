@@ -39,7 +39,7 @@ public record CallLimits
     /// <summary>The sustained rate of such lines and changes.</summary>
     public int EntriesPerSecond { get; init; } = 3;
 
-    /// <summary>Files from one address, and what its players add to the records, in bytes. A save has some twenty thousand.</summary>
+    /// <summary>Files from one address, and what its players add to the records, in bytes. A late save has some fifty thousand.</summary>
     public int FileBytesPerHour { get; init; } = 100 * 1024 * 1024;
 
     /// <summary>
