@@ -231,6 +231,29 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
         Assert.Equal(["ahead1", "ahead2", "now"], heard);
     }
 
+    /// <summary>A slow line tells its player the cloud's time late, so the key that he makes is older than those of others.</summary>
+    [EveryPlace]
+    public void A_new_child_is_heard_though_the_clock_of_its_writer_is_a_little_behind(CloudPlace place)
+    {
+        var (ann, bob) = Meet(place);
+        var hall = $"{ann.Own}/hall";
+        Enter(secondsAgo: 0, "just now");
+        List<string> heard = [];
+        bob.Data.ListenForNew(new(hall) { Last = 1 }, guest => heard.Add(guest.ToString()));
+        bob.Until(() => heard.Count == 1);
+        Enter(secondsAgo: 60, "left out");
+        Enter(secondsAgo: 5, "on a slow line");
+        bob.Until(() => heard.Count == 2);
+        Assert.Equal(["just now", "on a slow line"], heard);
+
+        // A key begins with a letter and the time in sixteen digits.
+        void Enter(int secondsAgo, string guest)
+        {
+            var now = Convert.ToInt64(bob.Data.NewKey()[1..17], 16);
+            Assert.True(ann.Set($"{hall}/k{now - secondsAgo * TimeSpan.TicksPerSecond:x16}00", guest));
+        }
+    }
+
     [EveryPlace]
     public void Concurrent_additions_all_count_and_only_one_of_many_players_gets_a_gift_code(CloudPlace place)
     {
