@@ -91,7 +91,9 @@ public sealed partial class MainBehaviour
         var had = Fragments(hero.rarity);
         unlockedHeroes.Add(hero.name);
         WinHero(hero.name);
-        return new(hero, isNew, had, Fragments(hero.rarity) - had);
+
+        // A hero of a high rarity joins with his first stars, so he now has another form than the one that was drawn.
+        return new(Heroes[hero.name], isNew, had, Fragments(hero.rarity) - had);
     }
 
     /// <summary>A hero who is for sale comes out of a chest only when he is already hired, unless a guarantee draws him.</summary>

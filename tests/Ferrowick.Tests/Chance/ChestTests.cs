@@ -75,7 +75,9 @@ public class ChestTests
             160
         );
         Draw(ChestType.Legendary, "gato", "mimic");
-        Assert.Equal("mimic", hub.OpenChest(ChestType.Legendary).hero.name);
+        // He joins with his first star, and the card shows him as he is now.
+        var mimic = hub.OpenChest(ChestType.Legendary).hero;
+        Assert.Equal(("mimic", 1, 1), (mimic.name, mimic.stars, mimic.HeroCount()));
         Assert.Equal((0, 160), (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary));
         Draw(ChestType.Legendary, "gato", "igris");
         world.Device.Random.Feed(1);
