@@ -31,17 +31,17 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float UnknownStep = 52;
     const float UnknownMark = 70;
 
-    /// <summary>No mount and no wings have a value for these.</summary>
+    /// <summary>No mount and no wings have a value for these. Pets do, so names and icons are those of the pets and of the duel.</summary>
     static readonly (string Icon, string Key)[] unknown =
     [
-        ("heart", "mount_life"),
-        ("bandage", "mount_regeneration"),
-        ("shield", "mount_defense"),
-        ("arrows", "mount_dodge"),
-        ("crossed-fists", "mount_counter"),
+        ("heart", "PetEffect/HP"),
+        ("status-mend", "PetEffect/HP_REGEN"),
+        ("status-guard", "PetEffect/DEFENSE_CHANCE"),
+        ("status-slip", "PetEffect/FLEE_CHANCE"),
+        ("arrows", "PetEffect/COUNTER_ATTACK_CHANCE"),
         ("broken-sword", "mount_counter_resistance"),
-        ("cleaver", "mount_bleeding"),
-        ("jacket", "mount_bleeding_resistance"),
+        ("status-bleed", "PetEffect/SANGRAMENTO_CHANCE"),
+        ("status-umbrella", "PetEffect/ESTANCAMENTO_CHANCE"),
     ];
 
     public static void Show(EffectiveItem item)
@@ -139,7 +139,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                 },
                 .. unknown.Select(
                     (value, i) =>
-                        new Button(value.Key, "Icons/" + value.Icon)
+                        new Button(value.Icon, "Icons/" + value.Icon)
                         {
                             Place = Place.At(1, 0, UnknownSide, UnknownSide, (i + 1) * UnknownStep - icons - UnknownMark, 12),
                             Reach = (UnknownStep - UnknownSide) / 2,
