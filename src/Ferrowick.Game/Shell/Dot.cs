@@ -25,12 +25,20 @@ public class Dot : Image
             field = value;
             Picture = value ? Golden : Loud;
             Shift = value ? Inwards : default;
+            Resize();
         }
     }
 
-    /// <summary>Another dot calls the player first, so this one is only a small point.</summary>
+    /// <summary>Another dot calls the player first, so this one is only a small point. The quiet one calls nobody and keeps its size.</summary>
     public bool Waits
     {
-        set => Scale = new(value ? WaitingSize : 1);
+        private get;
+        set
+        {
+            field = value;
+            Resize();
+        }
     }
+
+    void Resize() => Scale = new(Waits && !Quiet ? WaitingSize : 1);
 }

@@ -180,6 +180,39 @@ public class ListTests
     }
 
     [Fact]
+    public void A_tabs_mark_tells_news_from_what_can_be_afforded_and_goes_out_with_its_cause()
+    {
+        const string none = "";
+        const string red = "Kit/badge";
+        const string arrow = "Kit/badge-quiet";
+        using var game = new GameFixture();
+        Hub.unlockedUpgradesMenu = Hub.unlockedPetsMenu = true;
+        Hub.canAcessPets = true;
+        var yard = Hub.buildings["javali"];
+        Hub.LoadBuilding(yard, yard.evolveLvl);
+        Hub.UpgradesPossibilityCheck();
+        Assert.Equal((arrow, none, arrow), Marks());
+
+        Hub.rubiesCount = BigInteger.Pow(10, 9);
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, timeToHatch: 0, love: 0, growthLevel: 0, DateTime.UtcNow);
+        Assert.Equal((red, arrow, red), Marks());
+
+        Hub.rubiesCount = 0;
+        Hub.hatchingEgg[1] = Hub.hatchingEgg[1] with { timeToHatch = 3600 };
+        Hub.TryEvolve(yard);
+        Assert.Equal((none, none, none), Marks());
+
+        (string Buildings, string Upgrades, string Pets) Marks()
+        {
+            game.Play(0.5f);
+            return (Mark(MainScreens.RUBI), Mark(MainScreens.UPGRADE), Mark((MainScreens)MainBehaviour.PetsTab));
+        }
+
+        static string Mark(MainScreens tab) =>
+            MainCanvas.instance!.tabs.all[(int)tab].alert is { Running: true } mark ? mark.Picture : none;
+    }
+
+    [Fact]
     public void The_dots_of_the_heroes_list_go_once_the_player_has_looked()
     {
         using var game = new GameFixture();

@@ -27,8 +27,8 @@ public sealed class OneCall(TopView town, Tabs tabs) : Component
         foreach (var dot in dots)
         {
             dot.Waits = isCalled;
-            // The dot of a button that is still hidden calls nobody.
-            isCalled |= dot.Running;
+            // A quiet dot calls nobody, nor does that of a button that is still hidden.
+            isCalled |= dot is { Running: true, Quiet: false };
         }
     }
 }

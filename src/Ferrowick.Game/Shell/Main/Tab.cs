@@ -10,6 +10,9 @@ public sealed class Tab : Button
     const float HopHeight = 22;
     const float HammerDegrees = 40;
     const float PaleIcon = 0.55f;
+    const float MarkSide = 34;
+    const float MarkOverhang = 8;
+    const float MarkRise = 4;
     const float LandscapeLetters = 20;
 
     /// <summary>How much lower the face of a tab that is not chosen begins. The chosen face rises by as much.</summary>
@@ -90,14 +93,9 @@ public sealed class Tab : Button
             {
                 Place = Across.Between(left: 14, right: 26, y: 12, height: 24),
             },
-            alert = new Dot { Place = Place.At(1, 0, 34, 34, 8, -4) },
+            alert = new Dot(),
         ];
-    }
-
-    /// <summary>Whether the player can do or afford anything there. The icon is pale while he can't.</summary>
-    public bool HasOffer
-    {
-        set => icon.Opacity = value ? 1 : PaleIcon;
+        Lower(RiseHeight);
     }
 
     public bool Chosen
@@ -106,6 +104,8 @@ public sealed class Tab : Button
         {
             if (value && !unclicked.Active)
                 risen = 0;
+            if (!value)
+                Lower(RiseHeight);
             clicked.Active = !value;
             unclicked.Active = value;
         }
@@ -147,7 +147,14 @@ public sealed class Tab : Button
         if (risen >= 1)
             return;
         risen = Math.Min(1, risen + World.Current.Real.Delta / RiseSeconds);
-        unclicked.Shift = new(0, RiseHeight * (Ease.Out(risen) - 1));
+        Lower(RiseHeight * (1 - Ease.Out(risen)));
+    }
+
+    /// <summary>Lowers the face by that much from the height of a chosen tab. The mark keeps to its corner.</summary>
+    void Lower(float by)
+    {
+        unclicked.Shift = new(0, -by);
+        alert.Place = Place.At(1, 0, MarkSide, MarkSide, MarkOverhang, by - MarkRise);
     }
 
     void Lock(bool locked)
@@ -155,6 +162,7 @@ public sealed class Tab : Button
         open = !locked;
         face.Picture = locked ? "Kit/tab-locked" : "Kit/tab-inactive";
         icon.Grey = locked;
+        icon.Opacity = locked ? PaleIcon : 1;
         padlock.Active = locked;
         lockedText.Active = locked;
         text.Active = !locked;

@@ -64,6 +64,14 @@ public sealed class Tabs : Canvas
             lists[tab].SlideIn(tab > from ? 1 : -1);
     }
 
+    /// <summary>Marks a tab: in red for what is new or free there, and else with an arrow for what the player can afford.</summary>
+    void Mark(int tab, bool isNews, bool isOffer)
+    {
+        var mark = all[tab].alert;
+        mark.Active = Hub.IsOpen(tab) && (isNews || isOffer);
+        mark.Quiet = !isNews;
+    }
+
     void CheckAlerts()
     {
         for (var i = 0; i < lists.Length; i++)
@@ -71,11 +79,8 @@ public sealed class Tabs : Canvas
             var dots = MainCanvas.instance!.alerts[i];
             lists[i].rows.CheckAlerts();
             dots.RemoveAll(dot => dot.Destroyed);
-            all[i].alert.Active = Hub.IsOpen(i) && dots.Exists(dot => dot is { Active: true, Quiet: false });
-            all[i].HasOffer = Hub.IsOpen(i) && dots.Exists(dot => dot.Active);
+            Mark(i, isNews: dots.Exists(dot => dot is { Active: true, Quiet: false }), isOffer: dots.Exists(dot => dot.Active));
         }
-        var pets = all[MainBehaviour.PetsTab];
-        pets.alert.Active = Hub.canAcessPets && Hub.CanHatchAnyEgg;
-        pets.HasOffer = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
+        Mark(MainBehaviour.PetsTab, isNews: Hub.CanHatchAnyEgg, isOffer: Hub.HasAnyEmptyEggSlot);
     }
 }
