@@ -5,7 +5,7 @@ public sealed partial class ExpeditionManager
 {
     // Best days in the first region.
     const int KnownFrom = 200;
-    const int TravelFrom = 1000;
+    public const int TravelFrom = 1000;
 
     const float SecondsToFirstVisitEffect = 2;
 

@@ -53,13 +53,23 @@ public class TravelTests
     {
         using var game = new GameFixture();
         Battle.Day = 999;
+        Assert.Equal(("Day 1000", true), Door());
         ExpeditionScreenManager.Show();
         Assert.Null(ExpeditionScreenManager.instance);
         Battle.Day = 1000;
+        Assert.Equal(("Regions", false), Door());
         ExpeditionScreenManager.Show();
         Assert.NotNull(ExpeditionScreenManager.instance);
         Lands.RebirthAndSetExpedition(0);
         Assert.Null(MsgScreenManager.instance);
+
+        (string Label, bool Locked) Door()
+        {
+            game.Play(0.5f);
+            game.Look();
+            var door = game.Named("LeftDoors/Lands");
+            return (((Text)door.Find("Label")!).Value, door.Find("Lock")!.Active);
+        }
     }
 
     [Fact]

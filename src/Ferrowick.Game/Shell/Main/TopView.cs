@@ -43,10 +43,10 @@ public sealed class TopView : Canvas
     public readonly Counter rubies;
     public readonly RoundButton goButton,
         landIconBtn,
-        expeditionButton,
         shopButton,
         growthButton;
-    public readonly Door barButton,
+    public readonly Door expeditionButton,
+        barButton,
         globalBossButton;
     public readonly LandPortal portal;
 
@@ -145,6 +145,7 @@ public sealed class TopView : Canvas
 
     void CheckAlerts()
     {
+        expeditionButton.ShutUntil(Lands.CanTravel ? null : ExpeditionManager.TravelFrom);
         expeditionButton.alert.Active = Lands.CanTravel && Lands.HasSomethingToClaim;
         landIconBtn.alert.Active = landIconBtn.Active && Hub.CanPayLandStep;
         var waiting = MainBehaviour.WaitingGrowthRewards(Lands.CurrentExpedition).Any();
