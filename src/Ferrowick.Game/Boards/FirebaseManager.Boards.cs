@@ -187,13 +187,13 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>
-    /// Answers with a player's place on a land's board of days, with "" when he has none, or with <see cref="PlaceOnItsWay"/>.
+    /// Answers with a player's place on a land's board of days, with "" when he has none, or with <see cref="PlaceNotRead"/>.
     /// </summary>
     public void PegarRankDiasDoPlayer(string userId, int expeditionID, Action<string> callback)
     {
         if (!BoardsReady)
         {
-            callback(PlaceOnItsWay);
+            callback(PlaceNotRead);
             return;
         }
         var board = BoardOf(expeditionID, isDays: true);
@@ -201,9 +201,9 @@ public sealed partial class FirebaseManager
             board.PlaceOf(userId),
             place =>
                 callback(
-                    place is { Exists: false } ? ""
-                    : WholeNumber(place) != null ? place!.ToString()
-                    : PlaceOnItsWay
+                    place is null ? PlaceNotRead
+                    : WholeNumber(place) != null ? place.ToString()
+                    : ""
                 )
         );
     }

@@ -6,7 +6,7 @@ namespace Ferrowick;
 public sealed partial class FirebaseManager
 {
     const string Records = "000-Social";
-    const float BetweenRecordTries = 3;
+    public const float BetweenRecordTries = 3;
     const string CombatPowers = "000-CPList";
 
     /// <summary>Reads a player's public record. The answer is null if he has none, or if the read fails.</summary>

@@ -115,17 +115,27 @@ public sealed class ExpeditionSlot : Image
     {
         if (reference.IsLocked)
             return;
+        AskForPlace();
+        ShowUnlockingOnce();
+    }
+
+    void AskForPlace()
+    {
         var cloud = FirebaseManager.instance!;
         cloud.PegarRankDiasDoPlayer(cloud.GetUserID, reference.id, ShowPlace);
-        ShowUnlockingOnce();
     }
 
     void ShowPlace(string place)
     {
-        // Without an answer the dots stay.
-        if (place != FirebaseManager.PlaceOnItsWay)
-            rankingTxt.Value =
-                " " + (int.TryParse(place, out var number) && number <= FirebaseManager.LastNamedPlace ? place : FirebaseManager.FarBehind);
+        if (place == FirebaseManager.PlaceNotRead)
+        {
+            // The cloud may answer the next time.
+            rankingTxt.Value = place;
+            After(World.Current.Real, FirebaseManager.BetweenRecordTries, AskForPlace);
+            return;
+        }
+        rankingTxt.Value =
+            " " + (int.TryParse(place, out var number) && number <= FirebaseManager.LastNamedPlace ? place : FirebaseManager.FarBehind);
     }
 
     /// <summary>The first time that a region is open, the player sees the lock go.</summary>

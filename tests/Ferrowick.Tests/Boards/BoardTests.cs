@@ -151,6 +151,19 @@ public class BoardTests
     }
 
     [Fact]
+    public void A_region_whose_place_could_not_be_read_asks_again()
+    {
+        using var game = GameWithBoards(0);
+        game.Records.In(Databases.Main).Set($"{DayPlaces}/{game.Id}", 12);
+        game.Line.Drop();
+        var slot = MainCanvas.instance!.screenArea.Add(new ExpeditionSlot(Lands.expeditions[0]));
+        game.Play(1);
+        Assert.Equal(["–"], Words(slot.Find("Ranking/Value")!));
+        game.Line.Restore();
+        Assert.True(game.Until(() => Words(slot.Find("Ranking/Value")!) is [" 12"], within: 5));
+    }
+
+    [Fact]
     public void A_row_of_the_world_boss_follows_the_damage_only_while_it_is_in_view()
     {
         using var game = GameWithBoards(30);
