@@ -13,10 +13,11 @@ public sealed partial class MainBehaviour
     /// <summary>The hits that earned rubies, by taps and by magic pickaxes.</summary>
     public BigInteger touchCount { get; set; }
 
-    public void OnCookieClicked()
+    /// <summary>Answers whether the tap earned rubies.</summary>
+    public bool OnCookieClicked()
     {
         if (rebirthing || World.Current.Game.Now - lastResetTime < ClickThreshold)
-            return;
+            return false;
         var earns = clickCount++ < MaxClicksPerPeriod;
         var value = DwarfHitValue();
         if (earns)
@@ -27,6 +28,7 @@ public sealed partial class MainBehaviour
             touchCount++;
         }
         Calls.StoneHit(value);
+        return earns;
     }
 
     void RestartTapWindow()

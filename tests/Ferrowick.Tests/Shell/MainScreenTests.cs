@@ -35,6 +35,27 @@ public class MainScreenTests
     }
 
     [Fact]
+    public void A_press_sends_a_ruby_to_the_counter_only_if_it_earns_one()
+    {
+        using var game = new GameFixture();
+        Assert.Equal((1, 1), Press());
+        // Ten taps a second earn.
+        for (var tap = 1; tap < 10; tap++)
+            Hub.OnCookieClicked();
+        Assert.Equal((0, 0), Press());
+
+        (int Earned, int Rubies) Press()
+        {
+            var (before, flying) = (Hub.rubiesCount, Flying());
+            game.Click("Stone");
+            game.Play(0.1f);
+            return ((int)(Hub.rubiesCount - before), Flying() - flying);
+        }
+
+        static int Flying() => Canvas.effectArea.Children.OfType<GoToEffect>().Count();
+    }
+
+    [Fact]
     public void Clicks_that_come_within_one_frame_all_count()
     {
         using var game = new GameFixture();

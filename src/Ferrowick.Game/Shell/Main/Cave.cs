@@ -108,9 +108,9 @@ public sealed class Cave : SceneObject
     {
         struck = World.Current.Real.Now;
         Shake();
+        var earns = Hub.OnCookieClicked();
         if (!Hub.berserker)
-            Swing();
-        Hub.OnCookieClicked();
+            Swing(earns);
     }
 
     void Cheer()
@@ -126,18 +126,18 @@ public sealed class Cave : SceneObject
             Hub.Calls.Sound("toque_na_tela");
     }
 
-    void Swing()
+    void Swing(bool earns)
     {
         if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < NextSwingFrom })
             return;
         // The swing starts after the wind-up, so that the pickaxe comes down together with the press.
         dwarf.Speed = SwingSpeed;
         dwarf.Play("attack", () => dwarf.Speed = 1, from: Posture.WindUp);
-        After(SecondsToImpact, Land);
+        After(SecondsToImpact, () => Land(earns));
     }
 
-    /// <summary>The dwarf's pickaxe meets the stone: its sound, its sparks, and a ruby that flies to the counter.</summary>
-    public void Land()
+    /// <summary>The dwarf's pickaxe meets the stone: its sound, its sparks, and if the blow earns something, a ruby for the counter.</summary>
+    public void Land(bool earns)
     {
         if (MainCanvas.instance is not { OnTop: true })
             return;
@@ -147,6 +147,8 @@ public sealed class Cave : SceneObject
         var at = MainCanvas.Middle(rock) + HitPoint;
         Add(new HitStar(size: Hub.megaRuby ? 210 : 160)).Position = at;
         Add(new Crumbs(number: Hub.megaRuby ? 14 : 7, floor: 84)).Position = at;
+        if (!earns)
+            return;
         var board = MainCanvas.instance.topView.rubies;
         MainCanvas.instance.effectArea.Add(new GoToEffect("Icons/ruby", size: 40, board.Icon, board.Pop)).From = at;
     }

@@ -111,7 +111,7 @@ public sealed class SkillScenes : SceneObject
             cave.dwarf.Speed = RageSwingSpeed;
             cave.dwarf.Play("attack", from: Posture.WindUp);
             cave.Shake();
-            cave.Land();
+            cave.Land(earns: true);
         }
         canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + HitPoint, value, isFromDwarf: true, liteEffect: true);
     }
