@@ -125,6 +125,13 @@ public class AchievementTests
     }
 
     [Fact]
+    public void A_new_player_has_reached_no_milestone()
+    {
+        using var game = new GameFixture();
+        Assert.DoesNotContain(Milestone.Rows, milestone => milestone.Reached || milestone.Progress >= 1);
+    }
+
+    [Fact]
     public void A_legendary_hero_counts_while_he_waits_to_be_hired_again()
     {
         using var game = Town();
