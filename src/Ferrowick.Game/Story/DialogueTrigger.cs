@@ -38,7 +38,8 @@ public sealed record DialogueTrigger(TriggerType triggerType, int value)
             TriggerType.BUY_NEW_CONSTRUCTION => Hub.inTaskBuyBuilding,
             // While the next free chest is hours away, one that was opened before the task counts.
             TriggerType.OPEN_COMMON_CHEST => Hub.canClaimCommonChest ? Hub.inTaskOpenCommonChest : Hub.totalNormalChestsOpened,
-            TriggerType.FIGHT_IN_BAR => Hub.inTaskBarFight,
+            // Whoever has fought all duels of the day before the task need not wait for the next day.
+            TriggerType.FIGHT_IN_BAR => Hub.HasDuelsLeft ? Hub.inTaskBarFight : Hub.maxDailyPvpBattle,
             TriggerType.HIRE_NEW_HERO => Hub.inTaskBuyHero,
             TriggerType.BUY_UPGRADES => Hub.inTaskBuyUpgrades,
             _ => 1,

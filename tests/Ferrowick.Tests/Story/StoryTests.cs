@@ -227,6 +227,17 @@ public class StoryTests
     }
 
     [Fact]
+    public void Duels_fought_before_their_task_count_when_none_is_left_today()
+    {
+        using var game = new GameFixture();
+        var task = QuestTable.All["task7_tile"];
+        Hub.maxDailyPvpBattle = MainBehaviour.DuelsADay - 1;
+        Assert.False(task.Completed());
+        Hub.maxDailyPvpBattle++;
+        Assert.True(task.Completed());
+    }
+
+    [Fact]
     public void A_dialogue_holds_the_battle_until_it_has_been_read()
     {
         using var game = new GameFixture(story: true);
