@@ -47,7 +47,8 @@ public sealed class RebirthQuestion : MsgScreenManager
                     },
                     new Text("StartingDay", Lettering.Value with { Align = Align.Centre })
                     {
-                        Value = Translate("starting_day", (int)Hub.StoreRebirthDay),
+                        // So many days are skipped, and the first wave comes on the next.
+                        Value = Translate("starting_day", (int)Hub.StoreRebirthDay + 1),
                         Place = new(dayMargin, 112, Inner - 2 * dayMargin, 40),
                     },
                 ],

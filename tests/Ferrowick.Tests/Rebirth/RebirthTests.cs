@@ -123,9 +123,16 @@ public class RebirthTests
     {
         using var game = Town();
         Hub.storeUpgrades[4].level = 50;
+        Hub.ClickRebirth();
+        game.Play(0.5f);
+        var announced = ((Text)game.Named("StartingDay")).Value;
+        MsgScreenManager.instance!.Close();
+        game.Play(1);
         Confirm(game, "Rebirth");
         Assert.InRange(Battle.Day, 50, 51);
         Assert.Equal(Battle.Day - 30, (int)Hub.LagrimaWinOnRebirth); // each early day pays one tear
+        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10));
+        Assert.EndsWith($" {Battle.Day}", announced);
     }
 
     [Fact]
