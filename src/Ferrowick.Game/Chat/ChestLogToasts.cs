@@ -58,7 +58,10 @@ public sealed class ChestLogToasts : Component
     }
 }
 
-/// <summary>The toast for one player's rare find. It drops over the day's bar, where it covers no button and no face.</summary>
+/// <summary>
+/// The toast for one player's rare find. It drops over the day's bar, where it covers no button and no face. The pets' yard has its arrows
+/// there, so in the yard it drops lower.
+/// </summary>
 public sealed class ChestLogToast : Canvas
 {
     const float ToastHeight = 104;
@@ -69,8 +72,8 @@ public sealed class ChestLogToast : Canvas
     const float StaySeconds = 3;
     const float RiseSeconds = 0.2f;
 
-    /// <summary>From how far above it drops.</summary>
-    const float Way = 220;
+    /// <summary>How far above the window's upper edge its way begins.</summary>
+    const float StartAbove = 12;
 
     readonly Animator animator;
 
@@ -82,7 +85,7 @@ public sealed class ChestLogToast : Canvas
         Layer = Layer.Front;
         Order = Orders.ChestLog;
         Touchable = false;
-        Place = Place.At(0.5f, 0, width, ToastHeight, MainCanvas.Wide ? -ListArea.Across / 2 : 0, ToastTop);
+        Place = Place.At(0.5f, 0, width, ToastHeight, MainCanvas.Wide ? -ListArea.Across / 2 : 0, Top);
         var medal = new MedalController("Medal", MedalControllerType.EXTERNAL)
         {
             Place = new(width - MedalRight - MedalSide, 13, MedalSide, MedalSide),
@@ -111,6 +114,11 @@ public sealed class ChestLogToast : Canvas
             }
         );
     }
+
+    static float Top => PetsScreenManager.instance is null ? ToastTop : Toast.YardTop;
+    static float Way => Top + ToastHeight + StartAbove;
+
+    protected override void OnFrame() => Place = Place with { Y = Top };
 
     protected override void OnCreated()
     {

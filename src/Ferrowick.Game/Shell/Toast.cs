@@ -12,7 +12,7 @@ public sealed class Toast : Canvas
     const float Margin = 24;
 
     /// <summary>In the pets' yard it hangs in the sky, over the note below the sign. The buttons are above and below it.</summary>
-    const float YardTop = 206;
+    public const float YardTop = 206;
 
     /// <summary>A pointer higher than this share of the window counts as being at its top.</summary>
     const float TopBegins = 2 / 3f;

@@ -53,6 +53,17 @@ public class PetScreenTests
         Assert.NotNull(game.Named("Stone"));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_toast_of_a_strangers_find_covers_no_arrow(bool wide)
+    {
+        using var game = Yard(wide);
+        Turn(game, "NextScreen");
+        var toast = MainCanvas.instance!.effectArea.Add(new ChestLogToast("Ann;player_got;le_hero"));
+        game.Play(1);
+        var arrow = game.Named("NextScreen");
+        Assert.True(MainCanvas.Middle(toast).Y + toast.Height / 2 < MainCanvas.Middle(arrow).Y - arrow.Height / 2);
+    }
+
     [Fact]
     public void An_egg_ripens_once_for_each_time_away_and_a_bought_reduction_shortens_it_at_once()
     {
