@@ -25,24 +25,36 @@ public sealed class MailBoxBehaviour() : Single<MailBoxBehaviour>("MailBox")
 
     public static void ShowMailBox() => MailboxScreenManager.Show();
 
-    public void OnMailBox(Node snapshot) => Replace(Letters, snapshot, Letter.ReadGlobal);
+    bool heardOfAll;
+    bool heardOfOwn;
+
+    /// <summary>Whether the cloud has told which letters there are, and still answers. If not, there may be others.</summary>
+    public bool KnowsAll => heardOfAll && heardOfOwn && FirebaseManager.CloudAnswers;
+
+    public void OnMailBox(Node snapshot)
+    {
+        heardOfAll = true;
+        Replace(Letters, snapshot, Letter.ReadGlobal);
+    }
 
     /// <summary>A letter that has restored this game is still to leave the cloud, but must not do so again.</summary>
-    public void OnIndividualMailBox(Node snapshot) =>
+    public void OnIndividualMailBox(Node snapshot)
+    {
+        heardOfOwn = true;
         Replace(
             IndividualLetters,
             snapshot,
             record =>
                 ClaimedLetters.Contains(record.Key) || !FirebaseManager.instance!.IsLeaving(record.Key) ? Letter.ReadPersonal(record) : null
         );
+    }
 
     /// <summary>Whether any letter that the player can open still waits for him.</summary>
     public bool HasLetter() => Array.Exists(LettersOnOffer(), Waits);
 
     /// <summary>A letter waits until it has been read and its gift, if it has one, has been claimed.</summary>
-    public bool Waits(Letter letter) => !ReadLetters.Contains(letter.uid) || HasGift(letter);
-
-    public bool HasGift(Letter letter) => letter.rewards.Length > 0 && !ClaimedLetters.Contains(letter.uid);
+    public bool Waits(Letter letter) =>
+        !ReadLetters.Contains(letter.uid) || (letter.rewards.Length > 0 && !ClaimedLetters.Contains(letter.uid));
 
     /// <summary>What the post office shows: the letters to all in the player's language, then his own.</summary>
     public Letter[] LettersOnOffer() =>

@@ -51,10 +51,11 @@ public sealed partial class MailboxScreenManager
     static RoundButton Arrow(string name, string icon, Action turn) =>
         new(name, icon, ArrowSide) { Opens = turn, Place = new(0, 0, ArrowSide, ArrowSide) };
 
-    /// <summary>The toast, with a dozing fox, that shows in place of an empty mailbox.</summary>
-    static void ShowNoLetters()
+    /// <summary>The toast, with a dozing fox, that shows while there is no letter to open.</summary>
+    /// <param name="reason">the key of its text</param>
+    static void ShowClosedOffice(string reason)
     {
-        var toast = new Toast(World.Current.Texts["no_letters_found"], Orders.Toast);
+        var toast = new Toast(World.Current.Texts[reason], Orders.Toast);
         toast.Find("WarningText")!.Place = Across.Between(left: 180, right: 30, y: 20, height: 52);
         toast.Add(FramedScene.Person("Dozing fox", 70, 80, 134));
         toast.Add(new Text("Snore", Lettering.Label) { Value = "z", Place = new(118, 10, 30, 36) });

@@ -20,20 +20,11 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
         var letters = MailBox.LettersOnOffer();
         if (letters.Length > 0)
         {
-            var screen = new MailboxScreenManager(letters) { letterIndex = FirstToOpen(letters) };
-            Open(screen).BuildLetter();
+            Open(new MailboxScreenManager(letters)).BuildLetter();
             return;
         }
-        ShowNoLetters();
+        ShowClosedOffice(MailBox.KnowsAll ? "no_letters_found" : "letters_no_answer");
         Hub.Calls.Sound(Sfx.Refused);
-    }
-
-    /// <summary>The first letter whose gift still waits, else the first unread one, else the first.</summary>
-    static int FirstToOpen(Letter[] letters)
-    {
-        var unread = Array.FindIndex(letters, letter => !MailBox.ReadLetters.Contains(letter.uid));
-        var unclaimed = Array.FindIndex(letters, MailBox.HasGift);
-        return Math.Max(0, unclaimed >= 0 ? unclaimed : unread);
     }
 
     void BuildLetter()

@@ -12,11 +12,27 @@ public sealed class MailboxTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Without_a_letter_the_post_office_does_not_open()
+    public void Without_a_letter_the_post_office_stays_shut_and_says_whether_the_cloud_has_none_or_does_not_answer()
     {
-        game.OpenPostOffice();
-        Assert.Null(MailboxScreenManager.instance);
-        Assert.Equal(game.World.Texts["no_letters_found"], game.Reads("WarningText"));
+        game.Line.Drop();
+        game.Restart();
+        StaysShut("letters_no_answer");
+
+        game.Line.Restore();
+        Assert.True(game.Until(() => MailBox.KnowsAll, within: 5));
+        StaysShut("no_letters_found");
+
+        game.Line.Drop();
+        StaysShut("letters_no_answer");
+
+        void StaysShut(string reason)
+        {
+            game.OpenPostOffice();
+            Assert.Null(MailboxScreenManager.instance);
+            Assert.Equal(game.World.Texts[reason], game.Reads("WarningText"));
+            OptionsScreenManager.instance!.Close();
+            game.Play(1);
+        }
     }
 
     [Fact]
@@ -58,12 +74,13 @@ public sealed class MailboxTests : IDisposable
         Assert.Equal(["fair", "news", "yours"], MailBox.ReadLetters.Order());
         Assert.True(game.Until(MailBox.HasLetter, within: 3));
 
-        // The next visit begins with the letter that still holds a gift.
+        // Each visit begins with the first letter, and the dots lead to the one that still holds a gift.
         MailBox.ClaimedLetters.Add("fair");
         Assert.False(MailBox.HasLetter());
         game.Send("zebra", "horn;1");
         game.OpenPostOffice();
-        Assert.Equal("4/4", game.Reads("PageCount"));
+        Assert.Equal("1/4", game.Reads("PageCount"));
+        Assert.True(game.Named("Previous").Find("Alert")!.Active);
     }
 
     [Fact]
