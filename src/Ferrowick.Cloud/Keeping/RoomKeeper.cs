@@ -21,8 +21,8 @@ public sealed class RoomKeeper
     const string AnnouncedMark = "Keepers/FightAnnounced";
     const string TimeFormat = "MM/dd/yyyy HH:mm:ss";
 
-    /// <summary>More throws of a die than this are taken for an operator's typing mistake.</summary>
-    const int MostThrows = 20;
+    /// <summary>More dice, eggs or fruits than this are taken for an operator's typing mistake.</summary>
+    const int MostSingles = 20;
 
     /// <summary>This is not a setting, because the game's time bar relies on it.</summary>
     public static readonly TimeSpan FightLength = TimeSpan.FromMinutes(30);
@@ -197,13 +197,13 @@ public sealed class RoomKeeper
         return letter;
     }
 
-    /// <summary>A die in a letter is thrown once, whatever its amount, so each promised throw becomes a gift of its own.</summary>
+    /// <summary>A letter gives one throw, egg or fruit, whatever its amount, so each one that is promised becomes a gift of its own.</summary>
     static IEnumerable<string> Gifts(string reward) =>
         reward.Length == 0 ? []
         : reward.Split(';') is [var name, var amount]
-        && name.EndsWith("_d_dice", StringComparison.Ordinal)
-        && int.TryParse(amount, CultureInfo.InvariantCulture, out var throws)
-            ? Enumerable.Repeat($"{name};1", Math.Clamp(throws, 1, MostThrows))
+        && (name.EndsWith("_d_dice", StringComparison.Ordinal) || name.EndsWith("_egg", StringComparison.Ordinal) || name == "devil_fruit")
+        && int.TryParse(amount, CultureInfo.InvariantCulture, out var count)
+            ? Enumerable.Repeat($"{name};1", Math.Clamp(count, 1, MostSingles))
         : [reward];
 
     static List<string> BossKeys(Records records) => [.. records.Get(Bosses).Children.Select(boss => boss.Key)];

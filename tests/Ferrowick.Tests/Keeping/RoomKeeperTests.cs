@@ -67,12 +67,16 @@ public sealed class RoomKeeperTests : IDisposable
     }
 
     [Fact]
-    public void A_letter_holds_the_rewards_of_its_place()
+    public void A_letter_holds_the_rewards_of_its_place_and_each_promised_die_and_egg()
     {
         store.KeepAt(Noon);
+        store.Records.Set($"{Room}/Bosses/cabbage/topExtraRewards/1", "golden_d_dice;2");
+        store.Records.Set($"{Room}/Bosses/cabbage/topExtraRewards/2", "divine_egg;3");
         store.Records.Update(Enumerable.Range(1, 101).ToDictionary(n => $"{Room}/Players/a_{n};N", n => (object?)$"{1000 - n}"));
         store.KeepAt(Noon.AddMinutes(30));
 
+        Assert.Equal(["boss_horn;300", "bau_lendario;1", "golden_d_dice;1", "golden_d_dice;1"], RewardsOf("a_1"));
+        Assert.Equal(["boss_horn;300", "bau_lendario;1", "divine_egg;1", "divine_egg;1", "divine_egg;1"], RewardsOf("a_2"));
         Assert.Equal(["boss_horn;300", "bau_lendario;1", "gold;150"], RewardsOf("a_3"));
         Assert.Equal(["boss_horn;300", "bau_lendario;1"], RewardsOf("a_10"));
         Assert.Equal(["boss_horn;150", "bau_raro;2"], RewardsOf("a_11"));
