@@ -1,4 +1,5 @@
 using System.CommandLine;
+using System.CommandLine.Invocation;
 using System.Data.Common;
 using System.Globalization;
 
@@ -14,10 +15,15 @@ static class Program
         var root = ServeCommand.Create();
         foreach (var command in OperatorCommands.Create())
             root.Add(command);
+        var parsed = root.Parse(words);
+
+        // The library would propose "-h" for every short word.
+        if (parsed.Action is ParseErrorAction fault)
+            fault.ShowTypoCorrections = false;
         try
         {
             // The host answers a request to end by itself, so that it can finish what is under way.
-            return root.Parse(words).Invoke(new() { ProcessTerminationTimeout = null, EnableDefaultExceptionHandler = false });
+            return parsed.Invoke(new() { ProcessTerminationTimeout = null, EnableDefaultExceptionHandler = false });
         }
         catch (Exception error) when (error is UsageException or DbException or IOException or UnauthorizedAccessException)
         {

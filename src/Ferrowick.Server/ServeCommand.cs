@@ -1,5 +1,6 @@
 using System.CommandLine;
 using System.Net.Sockets;
+using System.Text.Json;
 using Microsoft.Extensions.Configuration;
 using Microsoft.Extensions.Hosting;
 
@@ -72,7 +73,13 @@ static class ServeCommand
         }
         catch (InvalidDataException error)
         {
-            throw new UsageException(error.Message);
+            throw new UsageException($"{error.Message} {FaultOf(error)}");
         }
     }
+
+    /// <summary>What is wrong inside the file. The reader of JSON counts lines from 0, and says so at the end of its message.</summary>
+    static string FaultOf(InvalidDataException unreadable) =>
+        unreadable.GetBaseException() is JsonException { LineNumber: { } line } broken
+            ? $"Line {line + 1}: {broken.Message.Split(" LineNumber:")[0]}"
+            : unreadable.GetBaseException().Message;
 }

@@ -1,4 +1,5 @@
 using System.CommandLine;
+using System.CommandLine.Invocation;
 using System.CommandLine.Parsing;
 using System.Globalization;
 using System.Runtime.InteropServices;
@@ -17,7 +18,8 @@ static partial class CommandLine
     static readonly Option<DirectoryInfo> data = new("--data") { Description = "Keep the save in this folder", HelpName = "FOLDER" };
     static readonly Option<string> cloud = new("--cloud")
     {
-        Description = "Join a server, which is remembered until \"local\" is given; or meet the windows that name the same file",
+        Description =
+            "Play with others: on a server, which is remembered until you give \"local\", or in games on this computer that name the same file",
         HelpName = "http://HOST:5080|local|FILE",
     };
     static readonly Option<Key[]> keys = new("--keys")
@@ -76,9 +78,14 @@ static partial class CommandLine
         console.SetAction(parsed => OperatorsConsole.Run(Read(parsed), parsed.GetValue(rates) ?? ""));
         game.Add(console);
 
+        var parsed = game.Parse(words);
+
+        // The library would propose "-h" for every short word.
+        if (parsed.Action is ParseErrorAction fault)
+            fault.ShowTypoCorrections = false;
+
         // Published for Windows, the program has no console of its own, so its help would go nowhere. The game itself stays apart from the
         // caller's console, or Ctrl+C there would end it.
-        var parsed = game.Parse(words);
         if (OperatingSystem.IsWindows() && parsed.Action != game.Action)
             AttachConsole(CallingProcess);
 

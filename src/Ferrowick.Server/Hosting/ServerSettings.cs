@@ -37,7 +37,7 @@ public sealed record ServerSettings
         }
         catch (InvalidOperationException error)
         {
-            throw new UsageException(error.Message);
+            throw new UsageException(InPlainWords(error.Message));
         }
         if (settings.TrustedProxies.FirstOrDefault(proxy => !IPAddress.TryParse(proxy, out _)) is { } wrong)
             throw new UsageException($"The trusted proxy \"{wrong}\" is no IP address.");
@@ -51,6 +51,13 @@ public sealed record ServerSettings
             throw new UsageException(fault);
         return settings;
     }
+
+    /// <summary>The library's message says which value is wrong, but names what is expected as only a programmer knows it.</summary>
+    static string InPlainWords(string message) =>
+        message
+            .Replace("type 'System.Int32'", "a whole number")
+            .Replace("type 'System.Boolean'", "true or false")
+            .Replace("type 'System.TimeSpan'", "a time such as 06:00:00");
 
     /// <summary>Kestrel would take a mistyped port for a part of the host name, and listen at port 80 of every network.</summary>
     static bool IsListenable(string url) =>

@@ -37,6 +37,18 @@ public sealed class ServerProcessTests : IDisposable
         Assert.DoesNotContain(Secret, Assert.Single(server.Output));
     }
 
+    [Theory]
+    [InlineData("{ \"Limits\": { \"CallsPerSecond\": \"many\" } }", "'Limits:CallsPerSecond' to a whole number")]
+    [InlineData("{\n  \"Workers\": 3\n  \"NewsPerSecond\": 4\n}", "Line 3: '\"' is invalid after a value")]
+    public void Wrong_settings_are_named_in_words_for_an_operator(string settings, string fault)
+    {
+        var file = Path.Combine(folder, "settings.json");
+        File.WriteAllText(file, settings);
+        var server = Opened(new ServerProcess(["--settings", file, "--data", folder]));
+        Assert.Equal(1, server.WaitForExitCode());
+        Assert.Contains(fault, Assert.Single(server.Output));
+    }
+
     [EveryPlace(From = CloudPlace.ServerOnSqlite)]
     public void A_server_killed_under_load_has_lost_no_confirmed_write_and_listeners_catch_up(CloudPlace place)
     {
