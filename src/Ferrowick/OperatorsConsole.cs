@@ -56,8 +56,10 @@ static class OperatorsConsole
         if (!Program.StartVideo())
             return 1;
         var (width, height) = wishes.Size ?? Window.UsualSize;
+        if (Window.Open($"Ferrowick: {world.Texts["console_title"]}", width, height) is not { } window)
+            return 1;
         using (new EndSignals())
-        using (var window = new Window($"Ferrowick: {world.Texts["console_title"]}", width, height))
+        using (window)
         using (var speaker = new Speaker(world.Mixer))
             new Loop(world, window, speaker, wishes).Run();
         if (wishes.Picture != null)

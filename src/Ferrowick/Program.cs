@@ -40,8 +40,10 @@ static unsafe class Program
         };
         CloudChoice.Choose(device, wishes.Cloud);
         var (width, height) = WindowSize(device, wishes);
+        if (Window.Open("Ferrowick", width, height) is not { } window)
+            return 1;
         World world;
-        using (var window = new Window("Ferrowick", width, height))
+        using (window)
             while (true)
             {
                 world = Open(device, window, width, height, wishes);
@@ -142,7 +144,7 @@ static unsafe class Program
         SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
+            TellNoScreen();
             return false;
         }
 
@@ -152,6 +154,8 @@ static unsafe class Program
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         return true;
     }
+
+    public static void TellNoScreen() => Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
 
     public static void Write(World world, string file)
     {

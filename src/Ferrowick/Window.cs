@@ -29,15 +29,23 @@ sealed unsafe class Window : IDisposable
     bool shown;
     bool holdsPicture;
 
-    public Window(string title, int wide, int high)
+    Window(SDL_Window* window)
+    {
+        this.window = window;
+        SDL_SetWindowMinimumSize(window, SmallestSide, SmallestSide);
+        SetIcon();
+    }
+
+    /// <summary>Tells the player and answers null where no window can be drawn, as on a Wayland desktop without X11 and OpenGL.</summary>
+    public static Window? Open(string title, int wide, int high)
     {
         if (high > wide)
             (wide, high) = Fitting(wide, high);
-        window = SDL_CreateWindow(title, wide, high, Style);
-        if (window == null)
-            throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
-        SDL_SetWindowMinimumSize(window, SmallestSide, SmallestSide);
-        SetIcon();
+        var window = SDL_CreateWindow(title, wide, high, Style);
+        if (window != null && SDL_GetWindowSurface(window) != null)
+            return new(window);
+        Program.TellNoScreen();
+        return null;
     }
 
     void SetIcon()
@@ -126,7 +134,7 @@ sealed unsafe class Window : IDisposable
     {
         var own = SDL_GetWindowSurface(window);
         if (own == null)
-            return shown ? null : throw new InvalidOperationException($"There is nothing to draw the window on: {SDL_GetError()}");
+            return null;
         var ownForm = new SKImageInfo(own->w, own->h, Colors(own->format), SKAlphaType.Premul);
         if (surface == null || own->pixels != memory || ownForm != form)
         {
