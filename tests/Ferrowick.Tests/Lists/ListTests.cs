@@ -213,6 +213,19 @@ public class ListTests
     }
 
     [Fact]
+    public void A_purchase_puts_its_marks_out_at_once()
+    {
+        using var game = new GameFixture();
+        Hub.rubiesCount = Hub.buildings["javali"].baseCost;
+        var dots = new[] { ((BuildingItem)game.Named("javali")).alert, MainCanvas.instance!.tabs.all[0].alert };
+        Assert.True(game.Until(() => dots.All(dot => dot.Active), within: 1));
+        // In the rhythm of the checks alone, they would stay lit for some more frames.
+        Hub.TryBuyBuilding(Hub.buildings["javali"]);
+        game.Step(GameFixture.Frame);
+        Assert.DoesNotContain(dots, dot => dot.Active);
+    }
+
+    [Fact]
     public void The_dots_of_the_heroes_list_go_once_the_player_has_looked()
     {
         using var game = new GameFixture();

@@ -23,6 +23,9 @@ public sealed class Tabs : Canvas
     readonly ListArea[] lists;
     int chosen = -1;
 
+    /// <summary>The <see cref="MainBehaviour.rowsVersion"/> for which the marks were last checked.</summary>
+    int checkedVersion = -1;
+
     public Tabs(ListArea[] lists)
         : base("BottonButtons")
     {
@@ -46,7 +49,9 @@ public sealed class Tabs : Canvas
         all[MainBehaviour.PetsTab].Active = Hub.unlockedPetsMenu;
         if (chosen != Hub.curScreen)
             Choose(Hub.curScreen);
-        if (World.Current.FrameNumber % FramesBetweenAlertChecks == 0 && World.Current.TimeScale <= BattleBehaviour.FastestTimeScale)
+        // At once after a purchase, so that no mark outlives what it pointed to.
+        var isDue = checkedVersion != Hub.rowsVersion || World.Current.FrameNumber % FramesBetweenAlertChecks == 0;
+        if (isDue && World.Current.TimeScale <= BattleBehaviour.FastestTimeScale)
             CheckAlerts();
     }
 
@@ -74,6 +79,7 @@ public sealed class Tabs : Canvas
 
     void CheckAlerts()
     {
+        checkedVersion = Hub.rowsVersion;
         for (var i = 0; i < lists.Length; i++)
         {
             var dots = MainCanvas.instance!.alerts[i];
