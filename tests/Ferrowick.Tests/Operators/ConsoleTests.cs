@@ -140,7 +140,10 @@ public sealed class ConsoleTests : IDisposable
         );
     }
 
-    [Theory, InlineData("en"), InlineData("pt"), InlineData("es"), InlineData("ko")]
+    [NeedsKoreanFont]
+    public void In_Korean_too_every_page_has_its_texts_and_room_for_them() => Every_page_has_its_texts_its_pictures_and_room_for_them("ko");
+
+    [Theory, InlineData("en"), InlineData("pt"), InlineData("es")]
     public void Every_page_has_its_texts_its_pictures_and_room_for_them(string language)
     {
         console.Device.LanguageCode = language;

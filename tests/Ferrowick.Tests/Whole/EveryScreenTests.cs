@@ -18,13 +18,23 @@ public class EveryScreenTests
     static readonly string[] rightlyHidden = ["ToTheBoard", "Btn"];
 
     [Fact]
-    public void Every_screen_is_reached_and_nothing_on_it_is_missing_or_covered()
+    public void Every_screen_is_reached_and_nothing_on_it_is_missing_or_covered() =>
+        WalkIn(Enum.GetValues<Language>().Where(language => language != Language.Ko));
+
+    /// <summary>A test of its own, so that a machine without a Korean font tells what it leaves out.</summary>
+    public class InKorean
+    {
+        [NeedsKoreanFont]
+        public void With_a_Korean_font_the_same_holds_in_Korean() => WalkIn([Language.Ko]);
+    }
+
+    static void WalkIn(IEnumerable<Language> languages)
     {
         Parallel.ForEach(
-            from language in Enum.GetValues<Language>()
+            from language in languages
             from wide in new[] { true, false }
             select (language, wide),
-            new() { MaxDegreeOfParallelism = 4 },
+            new() { MaxDegreeOfParallelism = 3 },
             walk => WalkThroughEverything(walk.language, walk.wide)
         );
         var known = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "missing.txt"));
