@@ -20,6 +20,7 @@ public sealed class ChatButton : Button
     readonly MedalController medal;
     readonly Text text;
     readonly Animator animator;
+    ChatEntry? newest;
 
     public ChatButton()
         : base("ChatButton", "Kit/toast")
@@ -32,7 +33,7 @@ public sealed class ChatButton : Button
             Children =
             [
                 medal = new MedalController("Medal", MedalControllerType.EXTERNAL) { Place = new(0, 2, 48, 48) },
-                text = new Text("Text", Words) { Key = "chat_quiet", Place = Across.Of(WordsTop, WordsHeight) },
+                text = new Reading<ChatEntry?>("Text", Words, () => newest, Write) { Place = Across.Of(WordsTop, WordsHeight) },
             ],
         };
         Children =
@@ -50,12 +51,16 @@ public sealed class ChatButton : Button
         );
     }
 
-    public void Show(ChatLine line)
+    public void Show(ChatEntry entry)
     {
-        medal.SetExternalValue(line.Medal);
-        text.Key = null;
-        text.Value = ChatLine.OnPlum(line.Kind == ChatLineKind.OwnWords ? line.Sender + ChatLine.Literal(line.Text) : line.Text);
+        newest = entry;
+        medal.SetExternalValue(entry.Line?.Medal ?? "");
         text.Place = Across.Between(medal.HasMedal ? MedalStep : 0, 0, WordsTop, WordsHeight);
         animator.Play("Roll");
     }
+
+    static string Write(ChatEntry? entry) =>
+        entry?.Line is { } line
+            ? ChatLine.OnPlum(line.Kind == ChatLineKind.OwnWords ? line.Sender + ChatLine.Literal(line.Text) : line.Text)
+            : World.Current.Texts["chat_quiet"];
 }

@@ -14,6 +14,13 @@ public enum ChatLineKind
     OwnWords,
 }
 
+/// <summary>What somebody's program wrote into a chat. It is kept as it came, because the player may change the language later.</summary>
+public sealed record ChatEntry(LogType Log, string User, string Message)
+{
+    /// <summary>As the player reads it in his present language. Null when it lacks a field that its kind needs.</summary>
+    public ChatLine? Line => Log == LogType.Global ? ChatLine.OfGlobalLog(User, Message) : ChatLine.OfSecretOrder(User, Message);
+}
+
 /// <summary>
 /// A record of a chat as the player reads it. The record is a sender, "prefix;medal", and a message whose fields are joined by ";".
 /// Both come from another player's program: of their tags only our own colours survive.

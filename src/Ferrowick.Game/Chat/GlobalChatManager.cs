@@ -19,8 +19,8 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
 
     public readonly ChestLogToasts chestLog;
     readonly ChatButton chatBtn;
-    readonly Queue<ChatLine> globalLines = [];
-    readonly Queue<ChatLine> orderLines = [];
+    readonly Queue<ChatEntry> globalLines = [];
+    readonly Queue<ChatEntry> orderLines = [];
     double userLastMessageTime;
     bool sending;
 
@@ -55,17 +55,15 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
 
     static FirebaseManager Manager => FirebaseManager.instance!;
 
-    public IReadOnlyCollection<ChatLine> Lines(LogType log) => log == LogType.Global ? globalLines : orderLines;
+    /// <summary>The lines of a chat, in the player's present language.</summary>
+    public IReadOnlyCollection<ChatLine> Lines(LogType log) =>
+        [.. (log == LogType.Global ? globalLines : orderLines).Select(entry => entry.Line).OfType<ChatLine>()];
 
-    public void AddChatMsg(string user, string msg)
-    {
-        if (ChatLine.OfGlobalLog(user, msg) is { } line)
-            AddLine(LogType.Global, line);
-    }
+    public void AddChatMsg(string user, string msg) => AddLine(new(LogType.Global, user, msg));
 
     public void AddSecretOrderChatMsg(string user, string msg)
     {
-        AddLine(LogType.SecretOrder, ChatLine.OfSecretOrder(user, msg));
+        AddLine(new(LogType.SecretOrder, user, msg));
 
         // The answer to a line may get lost, and the line still be there.
         if (msg == UnsentLine && user.Contains(Manager.NameInLines))
@@ -174,14 +172,16 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
         }
     }
 
-    void AddLine(LogType log, ChatLine line)
+    void AddLine(ChatEntry entry)
     {
-        var lines = log == LogType.Global ? globalLines : orderLines;
-        lines.Enqueue(line);
-        if (lines.Count > MostLines)
-            lines.Dequeue();
-        chatBtn.Show(line);
-        if (log == Log)
+        if (entry.Line is not { } line)
+            return;
+        var entries = entry.Log == LogType.Global ? globalLines : orderLines;
+        entries.Enqueue(entry);
+        if (entries.Count > MostLines)
+            entries.Dequeue();
+        chatBtn.Show(entry);
+        if (entry.Log == Log)
             screen?.AddLine(line);
     }
 

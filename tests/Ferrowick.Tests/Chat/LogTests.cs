@@ -145,6 +145,23 @@ public class LogTests
     }
 
     [Fact]
+    public void After_a_change_of_language_the_old_lines_are_read_in_the_new_one()
+    {
+        using var game = new GameFixture(from: Veteran("Ann"));
+        game.Play(3);
+        Say(game.Records, Log, Ranked, "Bo;player_got;ur_hero");
+        game.Play(0.1f);
+        Assert.Contains("found", Words(game.Named("ChatButton")).Single());
+
+        Hub.language = SystemLanguage.Spanish;
+        game.Play(0.1f);
+        Assert.Contains("encontró", Words(game.Named("ChatButton")).Single());
+        game.Click("ChatButton");
+        game.Play(0.5f);
+        Assert.Contains("encontró", Words(game.Named("Lines")).Last());
+    }
+
+    [Fact]
     public void Finds_are_toasted_one_at_a_time_but_not_the_one_from_before_the_game_started()
     {
         using var game = new GameFixture();
