@@ -48,11 +48,14 @@ public static class Game
         return world;
     }
 
-    /// <summary>The operators' console: the same stage without a game on it, in the machine's language.</summary>
+    /// <summary>The operators' console: the same stage without a game on it, in the machine's language if it has the letters.</summary>
     public static World OpenConsole(Device device, ConsoleSettings settings, int width, int height, Cloud.ICloud? cloud = null)
     {
         var world = OpenStage(device, wide: true, width, height);
-        if (Enum.TryParse<Language>(device.LanguageCode, ignoreCase: true, out var language))
+        if (
+            Enum.TryParse<Language>(device.LanguageCode, ignoreCase: true, out var language)
+            && (language != Language.Ko || Fonts.KoreanMissing is null)
+        )
             world.Texts.Language = language;
         world.Add(new ConsoleScreenManager(cloud ?? CloudChoice.CloudOf(device), settings));
         return world;

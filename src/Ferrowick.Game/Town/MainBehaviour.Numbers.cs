@@ -11,16 +11,22 @@ public sealed partial class MainBehaviour
     readonly Dictionary<(double, bool), string> floatTexts = [];
     readonly Dictionary<int, BigInteger> thousands = [];
 
+    /// <summary>
+    /// The language that the player has chosen. It is saved, so his choice counts again where <see cref="language"/> can follow it.
+    /// </summary>
+    public SystemLanguage ChosenLanguage { get; private set; } = SystemLanguage.English;
+
+    /// <summary>The language that he reads: the chosen one, or English on a machine without its letters.</summary>
     public SystemLanguage language
     {
-        get;
+        get => CanBeRead(ChosenLanguage) ? ChosenLanguage : SystemLanguage.English;
         set
         {
-            field = Enum.IsDefined(value) ? value : SystemLanguage.English;
+            ChosenLanguage = Enum.IsDefined(value) ? value : SystemLanguage.English;
             // The cached texts are in the old language, and "1.00B" is a thousand times more in Spanish than in English.
             texts.Clear();
             floatTexts.Clear();
-            World.Current.Texts.Language = field switch
+            World.Current.Texts.Language = language switch
             {
                 SystemLanguage.Korean => Language.Ko,
                 SystemLanguage.Portuguese => Language.Pt,
@@ -29,7 +35,9 @@ public sealed partial class MainBehaviour
             };
             Calls.AllRows();
         }
-    } = SystemLanguage.English;
+    }
+
+    public static bool CanBeRead(SystemLanguage language) => language != SystemLanguage.Korean || Fonts.KoreanMissing is null;
 
     /// <summary>The column of this language in texts that hold one for each.</summary>
     public static int LanguageIndex() =>

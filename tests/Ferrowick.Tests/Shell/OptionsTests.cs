@@ -24,6 +24,20 @@ public class OptionsTests
     }
 
     [Fact]
+    public void A_game_in_Korean_is_read_in_English_on_a_machine_without_a_Korean_font_and_stays_in_Korean_elsewhere()
+    {
+        using var game = new GameFixture(from: new() { language = SystemLanguage.Korean });
+        var (read, name) = Fonts.KoreanMissing is null ? (Language.Ko, "한국어") : (Language.En, "Korean");
+        Assert.Equal(read, game.World.Texts.Language);
+        game.Click("Options");
+        game.Play(0.4f);
+        Assert.Equal(name, ((Text)game.Named("Korean/Text")).Value);
+
+        game.Restart();
+        Assert.Equal(SystemLanguage.Korean, Hub.ChosenLanguage);
+    }
+
+    [Fact]
     public void Another_layout_opens_the_game_anew()
     {
         using var game = new GameFixture();

@@ -24,7 +24,7 @@ public class StartTests
     {
         using var cloud = new LocalCloud(file: null, () => DateTime.UtcNow);
         var line = new TestLine(cloud) { Silent = true };
-        using var world = Game.Open(new() { LanguageCode = "ko" }, wide: true, 1920, 1080, line);
+        using var world = Game.Open(new() { LanguageCode = "es" }, wide: true, 1920, 1080, line);
         // On a busy machine the call must not be given up before the frames have passed.
         FirebaseManager.instance!.cloud.Patience = TimeSpan.FromMinutes(1);
         var hears = false;
@@ -35,6 +35,6 @@ public class StartTests
             world.Step(0.02f);
             hears = LoadingScreenManager.instance!.Below<Text>().Any(text => text.Key == "loading_cloud");
         }
-        Assert.Equal((true, SystemLanguage.Korean), (hears, Hub.language));
+        Assert.Equal((true, SystemLanguage.Spanish), (hears, Hub.language));
     }
 }

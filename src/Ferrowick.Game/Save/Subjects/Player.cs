@@ -5,7 +5,7 @@ public sealed partial class SaveFile
 {
     void TakePlayer()
     {
-        language = Hub.language;
+        language = Hub.ChosenLanguage;
         sfxState = Hub.sfxState;
         bgmState = Hub.bgmState;
         effectsState = Hub.effectsState;

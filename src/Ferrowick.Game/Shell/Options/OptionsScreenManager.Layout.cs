@@ -32,7 +32,7 @@ public sealed partial class OptionsScreenManager
         (SystemLanguage.English, "English"),
         (SystemLanguage.Portuguese, "Português"),
         (SystemLanguage.Spanish, "Español"),
-        (SystemLanguage.Korean, "한국어"),
+        (SystemLanguage.Korean, MainBehaviour.CanBeRead(SystemLanguage.Korean) ? "한국어" : "Korean"),
     ];
 
     readonly Segment[] langButtons;
