@@ -4,6 +4,7 @@ namespace Ferrowick;
 public sealed partial class ExpeditionBossScreenManager
 {
     const float RibbonStays = 5;
+    const float RibbonFadeSeconds = 0.25f;
     const float ClimbSeconds = 0.6f;
     const float ClimbHeight = 130;
 
@@ -87,7 +88,13 @@ public sealed partial class ExpeditionBossScreenManager
         }
     }
 
-    void Show(ResultRibbon ribbon) => After(World.Current.Real, RibbonStays, stage.Add(ribbon).Destroy);
+    /// <summary>The ribbon fades at the end of its time, and leaves the view to the boss and his victor.</summary>
+    void Show(ResultRibbon ribbon)
+    {
+        stage.Add(ribbon);
+        ribbon.Move(RibbonFadeSeconds, part => ribbon.Opacity = 1 - part, delay: RibbonStays - RibbonFadeSeconds);
+        After(World.Current.Real, RibbonStays, ribbon.Destroy);
+    }
 
     void Celebrate()
     {

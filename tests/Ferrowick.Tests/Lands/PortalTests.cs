@@ -85,13 +85,18 @@ public class PortalTests
         Hub.expeditionBossLife[0] = 0;
         Enter(game);
         Assert.True(game.Until(() => Lands.expeditions[0].BossDefeated, within: 8));
-        game.Play(7);
-        Assert.NotNull(ExpeditionBossScreenManager.instance);
+        Assert.True(game.Until(ShowsRibbon, within: 5));
+        game.Play(4.9f);
+        Assert.True(ShowsRibbon());
+        game.Play(0.2f);
+        Assert.False(ShowsRibbon());
         Assert.Equal(Lands.expeditions[0].bossRewards.Length, game.Named("Presents/Row").Children.Count);
         game.Click("Exit");
         game.Play(4);
         Assert.False(Lands.HasPortal);
         Assert.DoesNotContain(MainCanvas.instance!.topView.portal.Children, button => button.Active);
+
+        static bool ShowsRibbon() => ExpeditionBossScreenManager.instance!.Below<ResultRibbon>().Any();
     }
 
     [Fact]
