@@ -23,7 +23,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     Cosmetic currentSelectedItem = Hub.Worn(CustomItemType.SKIN_COLOR);
 
     /// <summary>Whether the outfit to go back to is one of his choice, and not that of his level.</summary>
-    bool keepsOwnOutfit = Hub.applyLook;
+    public bool keepsOwnOutfit { get; private set; } = Hub.applyLook;
     int tab;
     int shownRowsVersion = Hub.rowsVersion;
 
@@ -33,6 +33,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             return;
         Hub.Calls.Sound(Sfx.Press);
         MainMusic.instance?.UnpriorizeMusic();
+        if (Hub.armor == PlayerLook.OfStage || Hub.weapon == PlayerLook.OfStage)
+            (Hub.armor, Hub.weapon) = (FirstArmor, FirstWeapon);
         Open(new NewCustomScreenManager());
     }
 
@@ -41,10 +43,6 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         base.OnCreated();
         Hub.Ending += TakeOffWhatIsNotOwned;
         tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
-        if (Hub.armor == PlayerLook.OfStage || Hub.weapon == PlayerLook.OfStage)
-            (Hub.armor, Hub.weapon) = (FirstArmor, FirstWeapon);
-        foreach (var kind in CustomItemTypes.All)
-            lastOwned[(int)kind] = Hub.Worn(kind);
         ShowPage(Appearance, 0);
         CheckAlerts();
     }
@@ -213,8 +211,11 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.applyLook &= keepsOwnOutfit;
         foreach (var kind in CustomItemTypes.All)
             if (!Hub.Worn(kind).Has)
-                Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
+                Hub.Wear(LookToGoBackTo(kind));
     }
+
+    /// <summary>What the player wears of a kind again when he does not buy what he tries on.</summary>
+    public Cosmetic LookToGoBackTo(CustomItemType kind) => lastOwned[(int)kind] is { Has: true } look ? look : LookTables.All(kind)[0];
 
     /// <summary>Nothing is published while the screen is open, so that other players never see what was only tried on.</summary>
     protected override void OnDestroyed()

@@ -144,6 +144,50 @@ public class WardrobeTests
         Assert.Equal("background_arena", Hub.background);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_only_tries_on_a_look_keeps_his_own_or_that_of_his_level_however_he_leaves(bool hasOwn)
+    {
+        using var game = Opened();
+        if (hasOwn)
+        {
+            game.Click("hairstyle");
+            game.Click("Hair_3");
+            game.Click("Tabwardrobe");
+            Press(game, "longsword");
+        }
+        Close(game);
+        var worn = Hub.OwnRecipe;
+
+        Action[] waysOut = [() => Close(game), Escape, () => game.Restart(), Crash];
+        foreach (var leave in waysOut)
+        {
+            NewCustomScreenManager.Show();
+            game.Play(0.6f);
+            game.Click("hairstyle");
+            game.Click("Hair_7");
+            game.Click("Tabwardrobe");
+            Press(game, "katana");
+            game.Click("skinarmor");
+            Press(game, "gojo");
+            Assert.True(Hub.applyLook);
+            leave();
+            Assert.Equal((hasOwn, worn), (Hub.applyLook, Hub.OwnRecipe));
+        }
+
+        void Escape()
+        {
+            game.World.Input.KeyDown(Key.Escape);
+            game.Play(0.6f);
+        }
+
+        void Crash()
+        {
+            Assert.True(SaveGameManager.instance!.SaveAndWait());
+            game.World.Closing = null;
+            game.Restart();
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -19,19 +19,25 @@ public sealed partial class SaveFile
         titles = Hub.titles;
         backgrounds = Hub.backgrounds;
 
+        // While the wardrobe is open, the look to go back to is saved, because the game may end before the wardrobe is closed.
+        var wardrobe = NewCustomScreenManager.instance;
+        applyLook = Hub.applyLook && wardrobe is not { keepsOwnOutfit: false };
         hair = Owned(LookTables.hairs, Hub.hair);
         hair_color = Owned(LookTables.hairColors, Hub.hair_color);
         skin_color = Owned(LookTables.bodyColor, Hub.skin_color);
-        armor = Hub.applyLook ? Owned(LookTables.allArmors, Hub.armor) : -1;
-        weapon = Hub.applyLook ? Owned(LookTables.weapons, Hub.weapon) : -1;
-        applyLook = Hub.applyLook;
+        armor = applyLook ? Owned(LookTables.allArmors, Hub.armor) : -1;
+        weapon = applyLook ? Owned(LookTables.weapons, Hub.weapon) : -1;
         wing = Hub.wing;
         evolution_id = Hub.evolution_id;
-        borda = Hub.bordas.Contains(Hub.borda) ? Hub.borda : "";
-        title = Hub.titles.Contains(Hub.title) ? Hub.title : "";
-        background = Hub.backgrounds.Contains(Hub.background) ? Hub.background : MainBehaviour.DefaultBackground;
+        borda = OwnedName(CustomItemType.BORDER, Hub.borda) ?? "";
+        title = OwnedName(CustomItemType.TITLES, Hub.title) ?? "";
+        background = OwnedName(CustomItemType.BACKGROUNDS, Hub.background) ?? MainBehaviour.DefaultBackground;
 
-        static int Owned(Cosmetic[] looks, int chosen) => chosen < 0 || looks[chosen].Has ? chosen : 0;
+        int Owned(Cosmetic[] looks, int chosen) =>
+            chosen < 0 || looks[chosen].Has ? chosen : wardrobe?.LookToGoBackTo(looks[chosen].kind).Position ?? 0;
+
+        string? OwnedName(CustomItemType kind, string chosen) =>
+            Hub.Owned(kind).Contains(chosen) ? chosen : wardrobe?.LookToGoBackTo(kind).name;
     }
 
     void GiveLooks()
