@@ -71,11 +71,11 @@ public sealed partial class MyIAPManager
     {
         var before = IapLevel;
         if (before is < 0 or > HighestSaneRank)
-            IapExp = IapLevel = 0;
+            before = IapExp = IapLevel = 0;
         for (var rank = 1; rank < iapLevelList.Length; rank++)
             if (IapExp >= iapLevelList[rank - 1] && IapExp < iapLevelList[rank])
                 IapLevel = rank;
-        if (!showLayout || IapLevel <= Math.Max(0, before))
+        if (!showLayout || IapLevel <= before)
             return;
 
         // A jump over several ranks shows the old rank's medal first.

@@ -18,15 +18,20 @@ public sealed class CastTests : IDisposable
             }
         );
 
-    [Theory, InlineData("hair:black"), InlineData("skin:s6"), InlineData("bob"), InlineData("coat:navy,white"), InlineData("spear")]
-    public void What_a_player_chooses_is_painted(string choice)
+    [Theory]
+    [InlineData("hair:brown", "hair:black")]
+    [InlineData("skin:s1", "skin:s6")]
+    [InlineData("short", "bob")]
+    [InlineData("coat:orange,white", "coat:navy,white")]
+    [InlineData("sword", "spear")]
+    public void What_a_player_chooses_is_painted(string before, string choice)
     {
-        string[] usual = ["hair:brown", "skin:s1", "short", "coat:orange,white", "sword"];
-        Assert.False(Painted(usual).SequenceEqual(Painted([.. usual.Where(word => word.Split(':')[0] != choice.Split(':')[0]), choice])));
+        const string Usual = "slim hair:brown skin:s1 short coat:orange,white sword";
+        Assert.False(Painted(Usual).SequenceEqual(Painted(Usual.Replace(before, choice))));
 
-        static byte[] Painted(string[] words)
+        static byte[] Painted(string recipe)
         {
-            using var image = Cast.Composer.Render(string.Join(' ', words.Prepend("slim")), 96, Crop.Figure, new());
+            using var image = Cast.Composer.Render(recipe, 96, Crop.Figure, new());
             using var pixels = image.PeekPixels();
             return pixels.GetPixelSpan().ToArray();
         }

@@ -68,10 +68,10 @@ public class PetScreenTests
     public void An_egg_ripens_once_for_each_time_away_and_a_bought_reduction_shortens_it_at_once()
     {
         using var game = Yard();
-        var now = DateTime.Now;
+        var now = DateTime.UtcNow;
         game.Device.Now = () => now;
         Battle.Day = 100;
-        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 9000, 0, 0, now.ToUniversalTime());
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 9000, 0, 0, now);
         for (var left = 8000; left >= 6000; left -= 1000)
         {
             now = now.AddSeconds(1000);

@@ -159,9 +159,14 @@ public class PackTests
         Assert.Equal([1, 2, 3, 4], medals);
         Packs.AddExp(100_000);
         Assert.Equal((4, "medal_4"), (Packs.GetIapLevel, Packs.GetCurrentIapMedal()!.medalName));
-        (Packs.IapLevel, hub.globalOrderAcess) = (12, true);
-        Packs.CheckIapLevel(showLayout: true);
-        Assert.Equal((0, 0, 3), (Packs.IapExp, Packs.IapLevel, Packs.GetIapLevel));
+        hub.globalOrderAcess = true;
+        foreach (var damaged in (int[])[12, -1])
+        {
+            Packs.IapLevel = damaged;
+            Packs.CheckIapLevel(showLayout: true);
+            Assert.Equal((0, 0, 3), (Packs.IapExp, Packs.IapLevel, Packs.GetIapLevel));
+        }
+        Assert.Equal([1, 2, 3, 4], medals);
     }
 
     [Fact]
