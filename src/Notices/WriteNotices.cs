@@ -50,9 +50,22 @@ public sealed class WriteNotices : Task
     /// <summary>The package around a folder; null for what is our own.</summary>
     string PackageOf(string folder)
     {
-        while (folder != null && folder != DotNet && !Directory.EnumerateFiles(folder, "*.nuspec").Any())
+        while (folder != null && folder != DotNet && !IsPackage(folder))
             folder = Path.GetDirectoryName(folder);
         return folder;
+    }
+
+    static bool IsPackage(string folder)
+    {
+        try
+        {
+            return Directory.EnumerateFiles(folder, "*.nuspec").Any();
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Many machines let nobody list the folder that holds all users' homes.
+            return false;
+        }
     }
 
     IEnumerable<(string Library, string Text)> NoticesOfDotNet() =>
