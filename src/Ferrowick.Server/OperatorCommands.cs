@@ -156,7 +156,9 @@ static class OperatorCommands
         }
         catch (JsonException error)
         {
-            throw new UsageException($"The value is no JSON. A text needs double quotes, as in '\"False\"'. {error.Message}");
+            throw new UsageException(
+                $"The value is no JSON. A text needs double quotes, as in '\"False\"'. {UsageException.FaultIn(error)}"
+            );
         }
     }
 

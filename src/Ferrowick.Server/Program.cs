@@ -2,6 +2,7 @@ using System.CommandLine;
 using System.CommandLine.Invocation;
 using System.Data.Common;
 using System.Globalization;
+using System.Text.Json;
 
 namespace Ferrowick.Server;
 
@@ -34,4 +35,8 @@ static class Program
 }
 
 /// <summary>Something that the operator gave is wrong. The message is one line for him, and holds no secret.</summary>
-public sealed class UsageException(string message) : Exception(message);
+public sealed class UsageException(string message) : Exception(message)
+{
+    /// <summary>Where a JSON text is wrong, and how. Its reader counts lines from 0, and says so at the end of its message.</summary>
+    public static string FaultIn(JsonException broken) => $"Line {broken.LineNumber + 1}: {broken.Message.Split(" LineNumber:")[0]}";
+}

@@ -77,9 +77,6 @@ static class ServeCommand
         }
     }
 
-    /// <summary>What is wrong inside the file. The reader of JSON counts lines from 0, and says so at the end of its message.</summary>
     static string FaultOf(InvalidDataException unreadable) =>
-        unreadable.GetBaseException() is JsonException { LineNumber: { } line } broken
-            ? $"Line {line + 1}: {broken.Message.Split(" LineNumber:")[0]}"
-            : unreadable.GetBaseException().Message;
+        unreadable.GetBaseException() is JsonException broken ? UsageException.FaultIn(broken) : unreadable.GetBaseException().Message;
 }
