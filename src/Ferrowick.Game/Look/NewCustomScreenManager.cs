@@ -119,18 +119,21 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         Hub.Calls.Sound(Sfx.Press);
         Hub.Wear(look);
-        if (look.Has)
-            lastOwned[(int)look.kind] = look;
         if (look.kind.IsOutfit())
             Hub.applyLook = true;
         Describe(look);
         WornCell(ShownPage.list!).Flash();
     }
 
-    /// <summary>Shows a look in the price panel, and redraws the cells of the open list.</summary>
+    /// <summary>
+    /// Shows a worn look in the price panel, and redraws the cells of the open list. One that the player owns is from now on the one to go
+    /// back to, however he came by it.
+    /// </summary>
     void Describe(Cosmetic look)
     {
         currentSelectedItem = look;
+        if (look.Has)
+            lastOwned[(int)look.kind] = look;
         price.Show(look);
         if (look.Has && OnDoll(ShownPage.kind) is null)
             price.ShowOutfitOfLevel();
@@ -151,7 +154,6 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         }
         Hub.Calls.Sound(look.kind.IsOutfit() ? "troca_de_espada" : Sfx.LevelUp);
         look.ProcessPurchase();
-        lastOwned[(int)look.kind] = look;
         keepsOwnOutfit |= look.kind.IsOutfit();
         MainCanvas.instance!.Explosion(price, look.buyPrice > 0 ? look.buyType.Icon() : "Icons/star");
         Describe(look);

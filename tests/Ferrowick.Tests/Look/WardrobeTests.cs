@@ -130,6 +130,25 @@ public class WardrobeTests
     }
 
     [Fact]
+    public void The_haircut_of_a_new_gender_comes_back_after_another_was_tried_on()
+    {
+        using var game = Opened();
+        game.Click("hairstyle");
+        game.Click("NameButton");
+        game.Play(0.6f);
+        game.Click("She");
+        game.Click("ConfirmButton");
+        game.Play(0.6f);
+        var cut = CustomScreenManager.FirstHair(PlayerLook.Female);
+        Assert.Equal(cut, Hub.hair);
+
+        Press(game, "Hair_7");
+        Assert.NotEqual(cut, Hub.hair);
+        Close(game);
+        Assert.Equal(cut, Hub.hair);
+    }
+
+    [Fact]
     public void Ending_the_game_takes_off_what_was_only_tried_on()
     {
         using var game = Opened();
