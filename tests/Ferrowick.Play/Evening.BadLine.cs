@@ -23,8 +23,7 @@ sealed partial class Evening
         Tell("The hall of fame has told Cy that it was looking, and was filled when his line no longer stalled.");
 
         EnterBar(cy);
-        cy.Click("MatchMaking/Area/FightBtn", until: () => cy.Offers("Question/YesBtn"));
-        cy.Click("Question/YesBtn", until: () => cy.Offers("SkipButton"));
+        StartDuel(cy, StrangersRow);
         line.Cut();
         cy.Click("SkipButton", until: () => cy.Shows(Dialog, "Its points follow"));
         if (Score() != "null")

@@ -12,6 +12,7 @@ sealed partial class Evening(string gameProgram, string serverProgram, string fo
     const string Coins = "CityThings/Coins/Value";
     const string DwarfLevel = "anao/BuyProgressBar/LvlText";
     const string GuestRow = "SocialPlayerBar";
+    const string StrangersRow = "MatchMaking";
 
     /// <summary>The buttons that close the screens which may open unasked, depending on the hour and on luck.</summary>
     static readonly string[] interruptions =
@@ -118,10 +119,17 @@ sealed partial class Evening(string gameProgram, string serverProgram, string fo
 
     static bool SeesGuest(GameWindow player, string guest) => player.Shows(GuestRow, guest);
 
+    /// <summary>Rows may move while others come in, so a press can land on a neighbour. Only this row's own question counts.</summary>
+    static void StartDuel(GameWindow player, string row)
+    {
+        var yes = $"{row}/Area/Question/YesBtn";
+        player.Click($"{row}/Area/FightBtn", until: () => player.Offers(yes));
+        player.Click(yes, until: () => player.Offers("SkipButton"));
+    }
+
     static void DuelTheOnlyGuest(GameWindow player)
     {
-        player.Click($"{GuestRow}/Area/FightBtn", until: () => player.Offers("Question/YesBtn"));
-        player.Click("Question/YesBtn", until: () => player.Offers("SkipButton"));
+        StartDuel(player, GuestRow);
         player.Click("SkipButton", until: () => !player.Offers("SkipButton"));
         player.Await("the hall after the duel", () => player.Reads("Daily/DailyLimit").EndsWith("1/3"));
     }

@@ -14,9 +14,10 @@ public sealed class Hall : SceneObject
 
     readonly ScrollView list;
     readonly OrderedDictionary<string, SocialPlayerBar> allSocialPlayerBar = [];
-    readonly List<BarSocialPlayer> queuedToEnterBar = [];
+
+    /// <summary>Those who wait at the door while the list is frozen, because each of them moves its rows.</summary>
+    readonly Queue<Action> queuedToEnterBar = [];
     double frozenUntil;
-    VastoLord? wantedLord;
 
     public Hall(float width, float height)
         : base("Area")
@@ -32,22 +33,32 @@ public sealed class Hall : SceneObject
     public SocialPlayerBar Stranger { get; }
     public SocialPlayerBar VastoLordItem { get; }
 
-    /// <summary>Somebody has come in. While the list is frozen he waits, and is shown with the next one who comes.</summary>
+    bool IsFrozen => World.Current.Real.Now < frozenUntil;
+
+    /// <summary>Somebody has come in, or was there before the player.</summary>
     public void OnArrival(BarSocialPlayer entry)
     {
-        if (World.Current.Real.Now < frozenUntil)
-        {
-            queuedToEnterBar.Add(entry);
-            return;
-        }
-        foreach (var arrived in queuedToEnterBar.Prepend(entry))
-            if (arrived.Uid != FirebaseManager.instance!.GetUserID)
-                AddPlayerInBarList(arrived);
-        queuedToEnterBar.Clear();
+        if (entry.Uid != FirebaseManager.instance!.GetUserID)
+            Admit(() => AddPlayerInBarList(entry));
+    }
+
+    /// <summary>None when the lord has left.</summary>
+    public void ShowVastoLord(VastoLord? lord) => Admit(() => PlaceLord(lord));
+
+    void Admit(Action enter)
+    {
+        queuedToEnterBar.Enqueue(enter);
+        OpenDoor();
+    }
+
+    void OpenDoor()
+    {
+        while (!IsFrozen && queuedToEnterBar.TryDequeue(out var enter))
+            enter();
     }
 
     /// <summary>Gives a player a row, or refreshes the one he has. In a full hall the oldest row goes first.</summary>
-    public void AddPlayerInBarList(BarSocialPlayer entry)
+    void AddPlayerInBarList(BarSocialPlayer entry)
     {
         if (allSocialPlayerBar.Count >= MostGuests)
         {
@@ -86,32 +97,19 @@ public sealed class Hall : SceneObject
 
     protected override void OnFrame()
     {
-        if (World.Current.Real.Now < frozenUntil)
+        if (IsFrozen)
             DuelVersus.PrepareBackground();
-    }
-
-    /// <summary>The lord's row is shown once the cloud has told the time, which his cooldown depends on.</summary>
-    public void ShowVastoLord(VastoLord? lord)
-    {
-        wantedLord = lord;
-        if (lord is null)
-            MakeRoomForLord(false);
         else
-            FirebaseManager.instance!.Start(TimeFetcher.GetTimestamp(Show));
-
-        void Show(string timestamp)
-        {
-            if (timestamp.Length == 0 || wantedLord != lord)
-                return;
-            VastoLordItem.ShowLord(lord!, BarSocialPlayer.Of(lord!.uid, timestamp, duelsToday: 0));
-            MakeRoomForLord(true);
-        }
+            OpenDoor();
     }
 
-    void MakeRoomForLord(bool present)
+    /// <summary>The lord's row stands above the list, which makes room for it.</summary>
+    void PlaceLord(VastoLord? lord)
     {
-        VastoLordItem.Active = present;
-        var top = present ? VastoLordItem.Place.Height + Gap : 0;
+        if (lord is not null)
+            VastoLordItem.ShowLord(lord);
+        VastoLordItem.Active = lord is not null;
+        var top = VastoLordItem.Active ? VastoLordItem.Place.Height + Gap : 0;
         list.Place = Place with { Y = top, Height = Place.Height - top };
     }
 }

@@ -103,10 +103,10 @@ public sealed partial class SocialPlayerBar : SceneObject
         OnlyCheckCanFight();
     }
 
-    public void ShowLord(VastoLord lord, BarSocialPlayer entry)
+    public void ShowLord(VastoLord lord)
     {
         ThisSocialPlayer = lord.Player;
-        ThisBarSocialPlayer = entry;
+        ThisBarSocialPlayer = BarSocialPlayer.Of(lord.uid, timestamp: 0L, duelsToday: 0);
         lordPicture!.Picture = lord.FullArt;
         OnlyCheckCanFight();
     }

@@ -44,15 +44,6 @@ public static class TimeFetcher
         );
     }
 
-    /// <summary>Milliseconds since 1970 as a text, or "" when there is no answer.</summary>
-    public static IEnumerator<Wait> GetTimestamp(Action<string> callback)
-    {
-        var asked = Ask("UTC_");
-        if (!asked.IsCompleted)
-            yield return Wait.Until(() => asked.IsCompleted);
-        callback(asked.Result?.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "");
-    }
-
     /// <summary>Has the cloud write its time stamp into a record, and reads it back. This needs no sign-in.</summary>
     static Task<long?> Ask(string kind)
     {

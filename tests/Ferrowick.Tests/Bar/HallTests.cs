@@ -113,6 +113,25 @@ public class HallTests
     }
 
     [Fact]
+    public void On_a_slow_line_the_lord_is_there_from_the_first_moment_and_nobody_moves_a_row_that_is_asking()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set("000-WorldEvents/VastoLords/VastoLord3", "true;9");
+        game.Records.Arrive(game.Records.AddPlayer(1));
+        var bar = game.OpenBar();
+        game.Line.Delay = 0.5;
+        game.Click("Street/BarBG/Enter");
+        game.Expect(() => bar.insideBar);
+        Assert.True(bar.Hall.VastoLordItem.Running);
+
+        game.Press(bar.Hall.Stranger, "FightBtn");
+        game.Play(5);
+        Assert.Empty(bar.Guests());
+        game.Press(bar.Hall.Stranger, "NoBtn");
+        Assert.Equal(["a_1"], bar.Guests());
+    }
+
+    [Fact]
     public void An_opponents_cooldown_ends_by_the_clouds_clock_and_not_by_the_machines()
     {
         using var cloud = new CloudFixture(kept: false);
