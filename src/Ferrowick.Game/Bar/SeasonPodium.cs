@@ -127,10 +127,7 @@ sealed class SeasonPodium : SceneObject
         const float NameRight = 18;
         var (column, height, piece, side) = steps[index];
         var place = index + 1;
-        var size = winner.Length > 0 ? 31 : 27;
         var letters = place == 3 ? Lettering.Label : Lettering.Step;
-        if (winner.Length == 0)
-            winner = Translate("season_nobody");
         var cup = Icon("trophy", (StepWidth - side) / 2, CupSinks - side, side);
         cup.Grey = place == 2;
         cup.Tint = place == 3 ? bronze : default;
@@ -147,14 +144,14 @@ sealed class SeasonPodium : SceneObject
                 $"PlayerName{place}",
                 letters with
                 {
-                    Size = size,
+                    Size = 31,
                     Markup = false,
                 },
                 NameLeft,
                 TextTop,
                 StepWidth - NameLeft - NameRight,
                 textHeight,
-                winner
+                winner.Length > 0 ? winner : "..."
             )
         );
         step.Name = $"{place}";

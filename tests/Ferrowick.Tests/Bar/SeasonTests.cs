@@ -58,7 +58,7 @@ public class SeasonTests
         game.Click("Street/Seasons");
         game.Play(0.5f);
         var names = SeasonboardScreenManager.instance!.Below<Text>().Where(text => text.Name.StartsWith("PlayerName"));
-        Assert.Equal(["Ann", "guest", "Nobody yet", "Nobody yet", "Nobody yet", "Nobody yet"], names.Select(name => name.Value));
+        Assert.Equal(["Ann", "guest", "...", "...", "...", "..."], names.Select(name => name.Value));
     }
 
     [Fact]
