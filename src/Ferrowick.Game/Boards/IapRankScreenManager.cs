@@ -48,9 +48,7 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>, ICeremon
         this.nextRanks = nextRanks;
         var texts = World.Current.Texts;
         var medal = Packs.GetIapMedal(rank - 1, getFirstIndex: true)!;
-        var description = onlyVisual
-            ? $"{texts["secret_order_rank_is"]} {texts[(Packs.GetCurrentIapMedal() ?? medal).medalName]}"
-            : texts[$"win_iap_text_{rank}"];
+        var description = onlyVisual ? $"{texts["secret_order_rank_is"]} {texts[medal.medalName]}" : texts[$"win_iap_text_{rank}"];
         var reward = texts.Find($"win_iap_reward_{rank}") ?? "";
         var buttonPlace = new Place((PopupWidth - ButtonWidth) / 2, 792, ButtonWidth, 112);
         smallMedal = new Image("NewMedal", medal.medalSmallImgPath) { Place = OnPin(rank, 17, NewMedalSide, NewMedalSide) };

@@ -26,7 +26,7 @@ public sealed partial class MainCanvas
     public void ShowCurrentIapRank()
     {
         if (Packs.GetCurrentIapMedal() != null)
-            IapRankScreenManager.Show(Packs.GetIapLevel, onlyVisual: true);
+            IapRankScreenManager.Show(Packs.IapLevel, onlyVisual: true);
     }
 
     void BindStanding()

@@ -38,6 +38,18 @@ public class MedalTests
     }
 
     [Fact]
+    public void Who_was_given_the_orders_key_still_looks_at_his_own_medal()
+    {
+        using var game = new GameFixture();
+        Packs.AddExp(4);
+        game.PinMedals();
+        game.Play(1);
+        Hub.globalOrderAcess = true;
+        game.Click("OwnMedal");
+        Assert.Equal("medal_1", ((Text)game.Named("IapRankScreen/Base/Name/Text")).Key);
+    }
+
+    [Fact]
     public void Only_a_buyer_sees_the_medals_of_others_and_only_of_ranks_that_exist()
     {
         using var game = new GameFixture();
