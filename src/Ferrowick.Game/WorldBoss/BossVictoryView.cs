@@ -36,7 +36,7 @@ public sealed class BossVictoryView : BossView
         // The last place rises first, and the winner is drawn over his neighbours.
         for (var i = topPositions.Length - 1; i >= 0; i--)
             topPositions[i] = Block.Add(
-                new TopCard(i + 1, fight.bossSettings.topExtraRewars.ElementAtOrDefault(i), BetweenPlinths * (topPositions.Length - i))
+                new TopCard(i + 1, fight.bossSettings.topExtraRewars[i], BetweenPlinths * (topPositions.Length - i))
                 {
                     Place = new(middle + (columns[i] - 0.5f) * cardWidth, floor - heights[i], cardWidth, heights[i]),
                 }

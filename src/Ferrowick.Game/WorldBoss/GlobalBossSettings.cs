@@ -34,7 +34,8 @@ public sealed class GlobalBossSettings
         dialogues = Lines(record["dialogues"]);
         dialoguesDying = Lines(record["dialoguesDying"]);
         scenario = Scenarios.FirstOrDefault(known => known == record["scenario"].Text, Scenarios[0]);
-        topExtraRewars = [.. Lines(record["topExtraRewards"]).Select(BossReward.Parse)];
+        var extras = record["topExtraRewards"];
+        topExtraRewars = [.. Enumerable.Range(1, GlobalBossManager.Podium).Select(place => BossReward.Parse($"{extras[$"{place}"]}"))];
     }
 
     /// <summary>His key in the room, which also names his picture and his music.</summary>
@@ -51,7 +52,7 @@ public sealed class GlobalBossSettings
     public IReadOnlyList<string> dialoguesDying { get; }
     public string scenario { get; }
 
-    /// <summary>What the first places get besides, best place first.</summary>
+    /// <summary>What each place on the podium gets besides, if anything. The record names the place, as it does for the letters.</summary>
     public IReadOnlyList<BossReward?> topExtraRewars { get; }
 
     public string PicturePath => $"Bosses/{uniqueName}.png";

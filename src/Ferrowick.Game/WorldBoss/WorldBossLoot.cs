@@ -62,7 +62,7 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
             var top = HighestStep + StepDrop * (place - 1);
             var size = LargestPrize - PrizeShrinks * (place - 1);
             var prizeTop = top + PrizeSinks - size;
-            var extra = boss.topExtraRewars.ElementAtOrDefault(place - 1);
+            var extra = boss.topExtraRewars[place - 1];
             showcase.Add(
                 new Image("Light", "Kit/glow")
                 {

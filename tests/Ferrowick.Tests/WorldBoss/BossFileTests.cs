@@ -49,6 +49,15 @@ public class BossFileTests
     }
 
     [Fact]
+    public void An_extra_prize_is_shown_at_the_place_that_gets_it()
+    {
+        using var game = new GameFixture();
+        game.Records.Update(new Dictionary<string, object?> { ["boss/topExtraRewards/1"] = "", ["boss/topExtraRewards/3"] = "gold;5" });
+        var prizes = new GlobalBossSettings("boss", game.Records.Get("boss")).topExtraRewars;
+        Assert.Equal([null, null, 5], prizes.Select(prize => prize?.Quantity));
+    }
+
+    [Fact]
     public void A_file_is_downloaded_once_and_a_damaged_copy_is_replaced()
     {
         using var game = new GameFixture();
