@@ -28,8 +28,10 @@ public sealed partial class PvpBattleManager
 
         // The yard is drawn, hidden by the two halves, from the moment they have met: so its pictures are ready when they part.
         yield return Wait.Seconds(DuelVersus.Meeting);
-        loadingBG.Destroy();
+        loadingBG?.Destroy();
         shown.Opacity = 1;
+        // A potion makes game time run faster, so the halves may have met before this screen has faded in.
+        After(World.Current.Real, Leaving, CoverWhatIsBelow);
         yield return Wait.Until(() => versus.Destroyed);
 
         Hub.Calls.Sound("ringue");

@@ -6,15 +6,29 @@ public sealed partial class PvpBattleManager
     /// <summary>Seconds after which the screen closes when no opponent has been found, also behind a dialog of the gate.</summary>
     const float MatchMakingLimit = 10;
 
+    /// <summary>Most opponents are found within so many seconds, and the search for them is not worth a picture.</summary>
+    const float QuietSearch = 1;
+    const float SearchFadesIn = 0.2f;
+
     readonly SocialPlayer? spRef;
     readonly BarSocialPlayer? bspRef;
     readonly bool isVastoLord;
+    DuelSearch? loadingBG;
     bool matchSucess;
 
     void InitPvp()
     {
         After(MatchMakingLimit, MatchMakingTimeout);
+        After(World.Current.Real, QuietSearch, ShowSearch);
         SecurityCheck();
+    }
+
+    void ShowSearch()
+    {
+        if (matchSucess || closing)
+            return;
+        var search = loadingBG = board.Add(new DuelSearch((Hub.OwnLook with { mount = "" }).Recipe()));
+        search.Move(SearchFadesIn, t => search.Opacity = t);
     }
 
     void MatchMakingTimeout()

@@ -20,7 +20,6 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
     const float FadeSeconds = 1;
 
     readonly AudioSFX theme = new("BossBattleTheme");
-    readonly DuelSearch loadingBG;
     readonly PushButton skipButton;
     readonly List<SceneObject> covered = [];
     bool coversMainScreen;
@@ -34,7 +33,6 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
         bspRef = entry;
         this.isVastoLord = isVastoLord;
         Add(theme);
-        loadingBG = board.Add(new DuelSearch((Hub.OwnLook with { mount = "" }).Recipe()));
         skipButton = board.Add(
             new PushButton("SkipButton", "brown", Lettering.Main, "duel_skip")
             {
@@ -62,10 +60,10 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
         if (instance is not null)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        var screen = Open(new PvpBattleManager(opponent, entry, isVastoLord));
-        screen.After(World.Current.Real, Leaving, screen.CoverWhatIsBelow);
-        screen.InitPvp();
+        Open(new PvpBattleManager(opponent, entry, isVastoLord)).InitPvp();
     }
+
+    protected override bool Zooms => false;
 
     /// <summary>The yard fills the window, so nothing below it has to be drawn.</summary>
     void CoverWhatIsBelow()
@@ -84,6 +82,8 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
 
     protected override void OnFrame()
     {
+        if (!matchSucess)
+            DuelVersus.PrepareBackground();
         avgDeltaTime += (World.Current.Game.Delta - avgDeltaTime) * smoothing;
         World.Current.TimeScale =
             skipping && fighting ? Math.Clamp(1 / avgDeltaTime / targetFPS * maxTimeScale, minTimeScale, maxTimeScale) : Bag.UsualTimeScale;

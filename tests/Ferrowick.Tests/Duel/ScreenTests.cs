@@ -95,7 +95,10 @@ public class ScreenTests
         game.Line.Drop();
         game.Play(0.1f);
         Challenge(Ann);
-        game.Play(1);
+        game.Play(0.9f);
+        Assert.Empty(game.Shown<DuelSearch>());
+        game.Play(0.2f);
+        Assert.Single(game.Shown<DuelSearch>());
         game.Line.Restore();
         game.Play(0.1f);
         game.Click("YesButton");

@@ -118,7 +118,6 @@ public sealed class DuelSearch : SceneObject
 
     protected override void OnFrame()
     {
-        DuelVersus.PrepareBackground();
         age += World.Current.Real.Delta;
         Show();
     }
