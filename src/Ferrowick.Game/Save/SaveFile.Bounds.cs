@@ -13,6 +13,7 @@ public sealed partial class SaveFile
     const float LongestPlaytime = 1e10f;
     const int LastDay = 10_000_000;
     const int MostLevels = 10_000;
+    const int MostPermanentLevels = 100_000;
     const int MostRebirths = 10_000_000;
     const float LongestWait = 1e9f; // seconds
     const float LargestBonus = 10;
@@ -33,12 +34,20 @@ public sealed partial class SaveFile
         Bound(maxReachedDayExpeditions, LastDay);
         Bound(buildings, MostLevels);
         Bound(heroes, MostLevels);
+        Bound(storeUpgrades, MostPermanentLevels);
+        Bound(landUpgrades, MostPermanentLevels);
         Bound(expeditionRebirths, MostRebirths);
         Bound(mountEvolves, EffectiveItem.MostStars);
+        Bound(wingEvolves ?? [], EffectiveItem.MostStars);
         lagrimaDiff = Bound(lagrimaDiff, LastDay);
         Bound(lagrimaDiffExpeditions, LastDay);
         timeToBattleExpeditionBoss = Bound(timeToBattleExpeditionBoss, LongestWait);
         currentTravellerSpawnTime = Bound(currentTravellerSpawnTime, LongestWait);
+        doubleRubyProdTime = Math.Max(doubleRubyProdTime, 0);
+        doubleAtkTime = Math.Max(doubleAtkTime, 0);
+        watchHalfEnemies = Math.Max(watchHalfEnemies, 0);
+        unclaimedSeconds = Math.Max(unclaimedSeconds, 0);
+        unclaimedRubies = BigInteger.Max(unclaimedRubies, 0);
         Bound(activePvpBonuses, LargestBonus);
         foreach (var times in unlockedSkills.Values)
             for (var i = 0; i < times.Length; i++)

@@ -8,7 +8,6 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class SaveFile
 {
-    const int MostRebirthLevels = 100_000;
     const int MostDigits = 100_000;
     const int CubeLevel = 50;
     const int Incubators = 10;
@@ -112,7 +111,7 @@ public sealed partial class SaveFile
 
         rebirthUpgradesExpeditions ??= new()
         {
-            [currentExpedition] = (rebirthUpgrades ?? []).ToDictionary(u => u.Key, u => Math.Clamp(u.Value, 0, MostRebirthLevels)),
+            [currentExpedition] = (rebirthUpgrades ?? []).ToDictionary(u => u.Key, u => Math.Clamp(u.Value, 0, MostPermanentLevels)),
         };
         killedEnemiesExpedition ??= new() { [0] = b_killedEnemies.ToString(CultureInfo.InvariantCulture) };
         expeditionBossLife ??= new() { [0] = first.bossLife.ToString(CultureInfo.InvariantCulture) };

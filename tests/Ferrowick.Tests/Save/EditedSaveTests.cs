@@ -56,6 +56,28 @@ public class EditedSaveTests
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, MostGarbage);
     }
 
+    [Theory, InlineData(int.MaxValue), InlineData(2_000_000), InlineData(int.MinValue)]
+    public void No_level_or_boost_makes_the_time_away_cost_anything(int number)
+    {
+        var file = new SaveFile
+        {
+            playtime = 1,
+            lastSimulate = DateTime.Now.AddDays(-1),
+            doubleRubyProdTime = number,
+            unclaimedSeconds = number,
+            unclaimedRubies = number,
+            storeUpgrades = PermanentUpgradeTable.Store().ToDictionary(upgrade => upgrade.upgradeName, _ => number),
+            landUpgrades = MainBehaviour.landUpgrades.Keys.ToDictionary(land => land, _ => number),
+        };
+        file.buildings["javali"] = 1;
+        using var game = new GameFixture(from: file);
+        MsgScreenManager.instance?.Yes();
+        game.ComeBack(100_000);
+        game.Play(1);
+        Assert.True(Hub.rubiesCount > 0 && Hub.unclaimedRubies >= 0, $"{Hub.rubiesCount} rubies, {Hub.unclaimedRubies} unclaimed");
+        Assert.True(Lands.CurrentTimeToBattleBoss >= 0);
+    }
+
     [Theory, InlineData(float.NaN), InlineData(-5), InlineData(0), InlineData(float.PositiveInfinity)]
     public void A_save_without_a_sensible_play_time_is_kept_aside_and_the_player_is_told(float playtime)
     {
