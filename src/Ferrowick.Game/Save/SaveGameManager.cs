@@ -68,13 +68,15 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
         void Tell(bool here, Copy copy)
         {
             ended();
+            // The cloud of somebody who plays alone lies beside the save, and is no second place.
+            var isAlone = CloudChoice.ServerOf(World.Current.Device) is null;
             Hub.Calls.Warning(
                 (here, copy) switch
                 {
-                    (true, Copy.Arrived) => "cloud_save_success",
+                    (true, Copy.Arrived) => isAlone ? "save_here" : "cloud_save_success",
                     (true, Copy.HeldBack) => "save_beside_other",
-                    (true, _) => "cloud_save_error",
-                    (false, Copy.Arrived) => "save_only_in_cloud",
+                    (true, _) => isAlone ? "save_here_error" : "cloud_save_error",
+                    (false, Copy.Arrived) => isAlone ? "save_here_only_copy" : "save_only_in_cloud",
                     _ => "save_nowhere",
                 }
             );

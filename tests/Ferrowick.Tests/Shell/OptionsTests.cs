@@ -71,20 +71,31 @@ public class OptionsTests
         game.Play(0.1f);
         game.Click("Close"); // a finished backup no longer keeps the screen open
         game.Play(0.6f);
-        Assert.Equal(["cloud_save_success", "wait_to_save", "cloud_save_success"], told);
+        Assert.Equal(["save_here", "wait_to_save", "save_here"], told);
         Assert.Null(OptionsScreenManager.instance);
     }
 
     /// <summary>In the last case the cloud holds a game that has been played longer, and the player agrees to replace it.</summary>
     [Theory]
-    [InlineData(true, true, 0, "cloud_save_success")]
-    [InlineData(true, false, 0, "cloud_save_error")]
-    [InlineData(false, true, 0, "save_only_in_cloud")]
-    [InlineData(false, false, 0, "save_nowhere")]
-    [InlineData(true, true, 9000, "save_beside_other", "cloud_save_success")]
-    public void A_save_on_request_says_what_has_come_of_it(bool disk, bool cloud, int cloudsPlaytime, params string[] expected)
+    [InlineData(true, true, true, 0, "cloud_save_success")]
+    [InlineData(true, true, false, 0, "cloud_save_error")]
+    [InlineData(true, false, true, 0, "save_only_in_cloud")]
+    [InlineData(true, false, false, 0, "save_nowhere")]
+    [InlineData(true, true, true, 9000, "save_beside_other", "cloud_save_success")]
+    [InlineData(false, true, true, 0, "save_here")]
+    [InlineData(false, true, false, 0, "save_here_error")]
+    [InlineData(false, false, true, 0, "save_here_only_copy")]
+    public void A_save_on_request_says_what_has_come_of_it(
+        bool onServer,
+        bool disk,
+        bool cloud,
+        int cloudsPlaytime,
+        params string[] expected
+    )
     {
         using var game = new GameFixture();
+        if (onServer)
+            game.Restart(() => game.Device.Server = "https://play.example");
         game.Play(0.5f);
         if (cloudsPlaytime > 0)
             game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", cloudsPlaytime);
@@ -122,7 +133,7 @@ public class OptionsTests
         now = now.AddHours(-1);
         game.Click("Save");
         game.Play(0.4f);
-        Assert.Equal(["cloud_save_success", "cloud_save_success"], told);
+        Assert.Equal(["save_here", "save_here"], told);
     }
 
     [Theory]
