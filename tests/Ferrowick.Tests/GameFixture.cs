@@ -109,9 +109,7 @@ public sealed class GameFixture : IDisposable
     {
         var world = World = open();
 
-        // Calls time out by the machine's clock, and a busy machine must not be taken for a cloud that does not answer.
-        FirebaseManager.instance!.cloud.Patience = LongestCloudWork;
-        FirebaseManager.instance.cloud.Trouble += error =>
+        FirebaseManager.instance!.cloud.Trouble += error =>
         {
             if (error is RefusedException)
                 Refusals.Add(error.Message);

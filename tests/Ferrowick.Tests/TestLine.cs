@@ -12,6 +12,9 @@ public sealed class TestLine(ICloud cloud) : ICloud
     readonly List<Question> onTheirWay = [];
     readonly List<Listening> listeners = [];
 
+    /// <summary>Calls would time out by the machine's clock, and a busy machine must not be taken for a cloud that does not answer.</summary>
+    public TimeSpan Patience => Timeout.InfiniteTimeSpan;
+
     public bool IsDropped { get; private set; }
 
     /// <summary>The line seems to be up, but calls are never answered. The game gives each of them up after its usual patience.</summary>

@@ -3,6 +3,9 @@ namespace Ferrowick.Cloud;
 /// <summary>A place where the cloud runs: inside the program, or on a server.</summary>
 public interface ICloud
 {
+    /// <summary>A call that has had no answer for so long is given up.</summary>
+    TimeSpan Patience => CloudService.UsualPatience;
+
     /// <summary>Returns at once; the connection is made in the background.</summary>
     /// <param name="trouble">is called with each error, on any thread</param>
     ILine Connect(Task<Identity> player, Action<Exception> trouble);

@@ -19,11 +19,12 @@ public sealed class CloudService
     public CloudService(ICloud cloud, Task<Identity> player, Action<Action> post)
     {
         this.post = post;
+        Patience = cloud.Patience;
         line = cloud.Connect(player, error => post(() => Trouble?.Invoke(error)));
     }
 
     /// <summary>A call that has had no answer for so long is given up, and its caller is told so.</summary>
-    public TimeSpan Patience { get; set; } = UsualPatience;
+    public TimeSpan Patience { get; set; }
 
     /// <summary>Is called on the caller's thread with each error: of a disk, of a server, or a <see cref="RefusedException"/>.</summary>
     public Action<Exception>? Trouble { get; set; }

@@ -25,16 +25,14 @@ public class StartTests
         using var cloud = new LocalCloud(file: null, () => DateTime.UtcNow);
         var line = new TestLine(cloud) { Silent = true };
         using var world = Game.Open(new() { LanguageCode = "es" }, wide: true, 1920, 1080, line);
-        // On a busy machine the call must not be given up before the frames have passed.
-        FirebaseManager.instance!.cloud.Patience = TimeSpan.FromMinutes(1);
-        var hears = false;
-        for (var frame = 0; frame < 200 && !hears; frame++)
+        Assert.True(SpinWait.SpinUntil(SaysThatItAsks, Client.LongestWait));
+        Assert.Equal(SystemLanguage.Spanish, Hub.language);
+
+        bool SaysThatItAsks()
         {
-            Thread.Sleep(5);
             world.Stage.Picture().Dispose();
             world.Step(0.02f);
-            hears = LoadingScreenManager.instance!.Below<Text>().Any(text => text.Key == "loading_cloud");
+            return LoadingScreenManager.instance!.Below<Text>().Any(text => text.Key == "loading_cloud");
         }
-        Assert.Equal((true, SystemLanguage.Spanish), (hears, Hub.language));
     }
 }
