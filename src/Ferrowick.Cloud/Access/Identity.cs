@@ -32,7 +32,10 @@ public sealed class Identity
     /// <summary>"a_" and decimal digits.</summary>
     public string Id { get; }
 
-    /// <summary>Whether the key file was damaged and has been set aside. The player then has a new id.</summary>
+    /// <summary>Whether the key was made just now, for whatever reason. The player then has a new id.</summary>
+    public bool IsNew { get; private init; }
+
+    /// <summary>Whether the key file was damaged and has been set aside.</summary>
     public bool ReplacesDamaged { get; private init; }
 
     /// <summary>Whether the key file exists but could not be read. The player then has a temporary id until the program ends.</summary>
@@ -41,7 +44,7 @@ public sealed class Identity
     internal byte[] PublicKey { get; }
 
     /// <summary>A new identity that is not saved anywhere.</summary>
-    public static Identity Create() => new(NewKey());
+    public static Identity Create() => new(NewKey()) { IsNew = true };
 
     /// <summary>Reads the identity in a data folder. If the folder has none yet, one is created and saved there.</summary>
     public static Identity Open(string folder)
@@ -55,7 +58,7 @@ public sealed class Identity
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 if (!File.Exists(file) || waited.Elapsed >= LongestHold)
-                    return new(NewKey()) { IsUnreadable = File.Exists(file) };
+                    return new(NewKey()) { IsNew = true, IsUnreadable = File.Exists(file) };
             }
     }
 
@@ -68,7 +71,7 @@ public sealed class Identity
             File.Move(file, $"{file}.broken-{DateTime.UtcNow.Ticks}");
         var key = NewKey();
         WriteKey(file, key);
-        return new(key) { ReplacesDamaged = hadFile };
+        return new(key) { IsNew = true, ReplacesDamaged = hadFile };
     }
 
     /// <summary>

@@ -55,6 +55,9 @@ sealed class SeasonKeeper(KeeperSettings settings)
             var daysIntoNext = (today.DayNumber - end.DayNumber) % settings.SeasonDays;
             Begin(records, due, number + 1, today.AddDays(-daysIntoNext));
         }
+        // Only its end was written, by somebody who knew no more.
+        else if (!season["StartTime"].Exists)
+            Begin(records, due, number, today);
     }
 
     /// <summary>

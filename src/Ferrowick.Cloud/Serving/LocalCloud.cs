@@ -31,7 +31,7 @@ public sealed class LocalCloud : ICloud, IDisposable
     {
         this.now = now;
         this.keep = keep;
-        store = new(file) { BegunAnew = TellOfLoss };
+        store = new(file) { Begun = TellOfBeginning };
         watches = new(store, Limits, QueueTelling);
         Records = new(store, now);
     }
@@ -48,14 +48,14 @@ public sealed class LocalCloud : ICloud, IDisposable
         }
     }
 
-    /// <summary>Is called when the file was damaged and a new one has been begun.</summary>
-    public event Action? BegunAnew;
+    /// <summary>Is called when a new file has been begun.</summary>
+    public event Action? Begun;
 
-    void TellOfLoss()
+    void TellOfBeginning(bool damagedIsKept)
     {
-        BegunAnew?.Invoke();
+        Begun?.Invoke();
         lock (gate)
-            lines.ForEach(line => line.Trouble(new RecordsLostException(Records)));
+            lines.ForEach(line => line.Trouble(new RecordsBegunException(Records, damagedIsKept)));
     }
 
     public ILine Connect(Task<Identity> player, Action<Exception> trouble)
@@ -181,9 +181,13 @@ public sealed class LocalCloud : ICloud, IDisposable
     }
 }
 
-/// <summary>The file of the cloud inside the program was damaged. It has been set aside, and a new one is begun.</summary>
+/// <summary>
+/// The cloud inside the program has begun a new file. That is as it should be at a first start. At any other, its records are lost.
+/// </summary>
 /// <param name="records">the new records, for whoever knows what stood in the old ones</param>
-public sealed class RecordsLostException(Records records) : Exception("The file of the own cloud was damaged.")
+/// <param name="damagedIsKept">whether there was a file that could not be read, which has been set aside</param>
+public sealed class RecordsBegunException(Records records, bool damagedIsKept) : Exception("The own cloud has begun a new file.")
 {
     public Records Records => records;
+    public bool DamagedIsKept => damagedIsKept;
 }

@@ -34,8 +34,11 @@ public sealed class SqliteStore(string? file) : Store
     /// </summary>
     public bool ServesMany { get; init; }
 
-    /// <summary>Is called when a damaged file has been set aside and a new one begun.</summary>
-    public Action? BegunAnew { get; init; }
+    /// <summary>
+    /// Is called when a player's own file has been begun, because there was none, or nothing in it, or nothing that could be read. Only what
+    /// could not be read is kept, and then this hears true.
+    /// </summary>
+    public Action<bool>? Begun { get; init; }
 
     public override void LookForChanges()
     {
@@ -191,22 +194,21 @@ public sealed class SqliteStore(string? file) : Store
             catch (SqliteException error) when (error.SqliteErrorCode is (SQLITE_CORRUPT or SQLITE_NOTADB) && !ServesMany && !inTransaction)
             {
                 SetAside();
-                Open();
-                TellChanged([Paths.Everything]);
-                BegunAnew?.Invoke();
+                Open(replacesDamaged: true);
                 work();
             }
         }
     }
 
-    void Open()
+    void Open(bool replacesDamaged = false)
     {
         if (line != null)
             return;
         if (file != null)
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        if (WasEmptied())
+        if (ServesMany && WasEmptied())
             throw new SqliteException($"{file} is empty, so its records are lost.", SQLITE_NOTADB);
+        var isNew = file != null && IsMissingOrEmpty();
         line = new(SettingsFor(file ?? ":memory:", SqliteOpenMode.ReadWriteCreate));
         try
         {
@@ -229,8 +231,15 @@ public sealed class SqliteStore(string? file) : Store
         catch
         {
             Dispose();
+            // A full disk leaves an empty file, which the next start of a server would take for an emptied one.
+            if (ServesMany && isNew && IsMissingOrEmpty())
+                File.Delete(file!);
             throw;
         }
+        if (!isNew)
+            return;
+        TellChanged([Paths.Everything]);
+        Begun?.Invoke(replacesDamaged);
     }
 
     static SqliteConnectionStringBuilder SettingsFor(string source, SqliteOpenMode mode) =>
@@ -241,6 +250,8 @@ public sealed class SqliteStore(string? file) : Store
             Pooling = false,
             DefaultTimeout = SecondsToWaitForOthers,
         };
+
+    bool IsMissingOrEmpty() => new FileInfo(file!) is not { Exists: true, Length: > 0 };
 
     /// <summary>
     /// SQLite takes an empty file for a new one. But a program that begins one fills it at once, so a file that stays empty was emptied.

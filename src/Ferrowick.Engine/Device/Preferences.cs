@@ -23,8 +23,12 @@ public sealed class Preferences
         if (path is null || Read(path))
             return;
         damaged = File.Exists(path);
-        AreLost = !Read(Before(path)) && damaged;
+        AreNew = !Read(Before(path));
+        AreLost = AreNew && damaged;
     }
+
+    /// <summary>This machine remembers nothing: the game is new to it, or its preferences are gone.</summary>
+    public bool AreNew { get; }
 
     /// <summary>There were preferences, but nothing of them could be read.</summary>
     public bool AreLost { get; }

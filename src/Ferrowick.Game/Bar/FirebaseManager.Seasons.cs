@@ -22,7 +22,7 @@ public sealed partial class FirebaseManager
                 if (record["CurrentSeason"].Text is { } season)
                 {
                     Hub.DuelSeason = season;
-                    device.Preferences.Set(LastSeasonKey, season);
+                    device.Preferences.Set(LastSeasonKey, $"{season};{record[season]["EndTime"]}");
                 }
                 read?.Invoke(record);
             }

@@ -38,6 +38,7 @@ public sealed partial class SaveGameManager
             );
         else if (localPassedOver)
             Tell("save_passed_over");
+        FirebaseManager.instance?.RestoreRank();
         FirebaseManager.instance?.ReadHalloweenInvitations();
         writer?.Probe();
         localSaveFile = null;

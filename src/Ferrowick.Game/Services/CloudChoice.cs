@@ -40,7 +40,7 @@ public static partial class CloudChoice
         var cloud = new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), records => keepers.Value.Keep(records));
 
         // The old ones would rest for up to an hour before they looked at a file that was begun anew.
-        cloud.BegunAnew += () => keepers = NewKeepers();
+        cloud.Begun += () => keepers = NewKeepers();
         return cloud;
 
         Lazy<Keepers> NewKeepers() => new(() => new(FirebaseManager.KeeperSettingsOf(device)));

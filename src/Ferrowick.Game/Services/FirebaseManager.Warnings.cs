@@ -16,6 +16,8 @@ public sealed partial class FirebaseManager
             Warn("identity_broken");
         else if (player.Result.IsUnreadable)
             Warn("identity_unreadable");
+        else if (player.Result.IsNew && wasHere)
+            Warn("identity_gone");
         if (device.Preferences.AreLost)
             Warn("preferences_broken");
         if (CloudChoice.IsWrongAddress(device))

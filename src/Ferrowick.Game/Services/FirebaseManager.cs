@@ -37,14 +37,15 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         : base("FirebaseManager")
     {
         var world = World.Current;
+        wasHere = device.Preferences.Has(LastSeasonKey);
         player = Task.Run(() => device.Folder is { } folder ? Identity.Open(folder) : Identity.Create());
         cloud = new(place ?? CloudChoice.CloudOf(device), player, world.Post)
         {
             Trouble = error =>
             {
-                if (error is RecordsLostException { Records: var begunAnew })
+                if (error is RecordsBegunException begun)
                 {
-                    Start(RestoreOwnCloud(begunAnew));
+                    Start(RestoreOwnCloud(begun));
                     return;
                 }
                 // The game plays on when a disk or a server refuses something. Any other error is a bug, and is reported.

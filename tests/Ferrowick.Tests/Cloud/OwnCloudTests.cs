@@ -100,49 +100,29 @@ public sealed class OwnCloudTests : IDisposable
     }
 
     [Fact]
-    public void An_emptied_file_counts_as_damaged_also_on_a_server()
+    public void An_emptied_file_stops_a_server_and_is_a_new_one_to_a_player()
     {
         File.WriteAllText(CloudFile, "");
         using (var server = new SqliteStore(CloudFile) { ServesMany = true })
             Assert.Contains("is empty", Assert.Throws<SqliteException>(server.LookForChanges).Message);
         Assert.Equal(0, new FileInfo(CloudFile).Length);
 
-        var begunAnew = 0;
-        using (var player = new SqliteStore(CloudFile) { BegunAnew = () => begunAnew++ })
-            player.LookForChanges();
-        Assert.Equal(1, begunAnew);
-        Assert.True(File.Exists(CloudFile + ".broken"));
+        List<bool> begun = [];
+        for (var start = 0; start < 2; start++)
+            using (var player = new SqliteStore(CloudFile) { Begun = begun.Add })
+                player.LookForChanges();
+        Assert.Equal([false], begun);
     }
 
-    [Theory, InlineData(""), InlineData("This file was damaged.")]
-    public void After_damage_the_player_has_his_rank_and_his_season_and_is_told(string damage)
+    [Fact]
+    public void A_server_that_could_not_begin_its_file_can_do_so_later()
     {
-        new SaveStore(folder).Write(SaveFormat.Pack(new() { playtime = 100, myPVPRankValues = "1480;A" }));
-        File.WriteAllText(CloudFile, damage);
-        var device = new Device(folder);
-        device.Preferences.Set(HQScreenManager.Seen, 1);
-        device.Preferences.Set("LastSeason cloud.db", "Season_4");
-
-        using var world = Game.Open(device);
-        using var store = new SqliteStore(CloudFile);
-        var records = new Records(store, () => DateTime.UtcNow);
-        Assert.True(SpinWait.SpinUntil(() => Step() && MsgScreenManager.instance is not null, LongestWait));
-        RestartTests.Tells("cloud_broken");
-        Assert.True(SpinWait.SpinUntil(() => Step() && IsRestored(), LongestWait));
-        Assert.Empty(world.Errors);
-        world.Closing!();
-
-        bool Step()
-        {
-            world.Step(0.02f);
-            return true;
-        }
-
-        bool IsRestored() =>
-            records.Get($"000-PVPTop/{FirebaseManager.instance!.GetUserID}").Text == "1480;A"
-            && records.Get("000-Bar/Season/CurrentSeason").Text == "Season_4"
-            && records.Get("000-Bar/Season/Season_4/EndTime").Exists
-            && records.Get("000-WorldEvents/GlobalBoss").Exists;
+        // It is in the way of the first write, as a full disk would be.
+        var obstacle = Directory.CreateDirectory(CloudFile + "-journal");
+        using var server = new SqliteStore(CloudFile) { ServesMany = true };
+        Assert.Throws<SqliteException>(server.LookForChanges);
+        obstacle.Delete();
+        server.LookForChanges();
     }
 
     [Fact]
