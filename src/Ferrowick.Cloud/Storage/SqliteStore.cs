@@ -29,8 +29,8 @@ public sealed class SqliteStore(string? file) : Store
     long? seenVersion;
 
     /// <summary>
-    /// Whether the file holds the records of many. Then a write is confirmed only when it is on the disk, and a damaged file is left to
-    /// the operator. A player's own file is set aside when it is damaged, and a new one is begun.
+    /// Whether the file holds the records of many. Then a damaged one is left to the operator. A player's own file is set aside when it is
+    /// damaged, and a new one is begun.
     /// </summary>
     public bool ServesMany { get; init; }
 
@@ -212,10 +212,11 @@ public sealed class SqliteStore(string? file) : Store
         line = new(SettingsFor(file ?? ":memory:", SqliteOpenMode.ReadWriteCreate));
         try
         {
-            // With a write-ahead log others may read while this connection writes.
+            // With a write-ahead log others may read while this connection writes. Each write is flushed before it is confirmed: the game
+            // then forgets that a duel's points were on their way, and no power cut may take them.
             line.Run(
                 $"""
-                PRAGMA synchronous = {(ServesMany ? "FULL" : "NORMAL")};
+                PRAGMA synchronous = FULL;
                 PRAGMA journal_mode = WAL;
                 PRAGMA cache_size = -{(ServesMany ? ServerCacheKibibytes : PlayerCacheKibibytes)};
                 CREATE TABLE IF NOT EXISTS record (
