@@ -84,7 +84,7 @@ sealed class LateTown : IDisposable
             ("door in the sky", SkyDoorManager.Show),
             ("bounty board", () => OverTheBar(BountyBoardScreen.Show)),
             ("void lord", VastoLordScreenManager.Show),
-            ("land boss", ExpeditionBossScreenManager.Show),
+            ("region boss", ExpeditionBossScreenManager.Show),
             ("duel", () => PvpBattleManager.Show(Rival, BarSocialPlayer.Of(Rival.uid, 1L, 0), isVastoLord: false)),
             ("world boss", JoinWorldBoss),
             ("sleep", SleepModeScreen.Show),

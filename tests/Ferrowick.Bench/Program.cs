@@ -11,7 +11,7 @@ var all = new (string Name, Action Run)[]
     ("duel", Duelling.Run),
     ("bar", BarHall.Run),
     ("worldboss", WorldBoss.Run),
-    ("landbosses", LandBosses.Run),
+    ("regionbosses", RegionBosses.Run),
     ("away", Away.Run),
     ("map", MapDragging.Run),
     ("upgrades", Upgrades.Run),

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>The return to a window that was hidden, or from the machine's sleep: the time that the town missed is simulated.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>An absence of this many seconds or fewer only brings the land boss's portal nearer.</summary>
+    /// <summary>An absence of this many seconds or fewer only brings the region boss's portal nearer.</summary>
     const float ShortAbsence = 10;
 
     const float SecondsToAskTimeOnReturn = 6;

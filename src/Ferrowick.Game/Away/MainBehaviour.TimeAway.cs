@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
     const int BasePaidSeconds = 4 * 3600;
     const int BaseFoughtSeconds = 2 * 3600;
 
-    /// <summary>Until this day of a land has been reached, nothing is fought in the player's absence.</summary>
+    /// <summary>Until this day of a region has been reached, nothing is fought in the player's absence.</summary>
     const int FirstSimulatedDay = 3;
 
     /// <summary>The most seconds of an absence that are paid.</summary>

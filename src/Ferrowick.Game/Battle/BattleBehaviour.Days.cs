@@ -30,12 +30,12 @@ public sealed partial class BattleBehaviour
         }
     }
 
-    /// <summary>The highest day of the main land, where the story goes on.</summary>
+    /// <summary>The highest day of the main region, where the story goes on.</summary>
     static int MainLandDay => Lands.MaxReachedDayExpeditions.GetValueOrDefault(0);
 
     public int Day100MultipleTimes() => day / 100;
 
-    /// <summary>The day from which a rebirth is offered. Each rebirth in a land puts it off by one day.</summary>
+    /// <summary>The day from which a rebirth is offered. Each rebirth in a region puts it off by one day.</summary>
     public int CurrentRebirthDay => Hub.expeditionRebirths[Lands.CurrentExpeditionSettings.name] + DaysToRebirth;
 
     // The enemies of a day

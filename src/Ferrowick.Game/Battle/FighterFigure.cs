@@ -15,7 +15,7 @@ public enum Act
 }
 
 /// <summary>
-/// The figure of anybody who fights: in the street, against a land's boss, in a duel or against the world boss.
+/// The figure of anybody who fights: in the street, against a region's boss, in a duel or against the world boss.
 /// Its appearance comes from a player's look or a name of the cast. It plays one <see cref="Act"/> at a time.
 /// The street draws all its figures in one pass. Every other screen wraps each figure in a <see cref="FighterView"/>.
 /// </summary>

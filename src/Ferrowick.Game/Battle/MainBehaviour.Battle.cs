@@ -11,7 +11,7 @@ public sealed partial class MainBehaviour
     /// <summary>The lasting perk that halves every wave.</summary>
     public bool HalfEnemies { get; set; }
 
-    /// <summary>In the forest and the snow, a won day opens the land's next treasure offer once its day is reached.</summary>
+    /// <summary>In the forest and the snow, a won day opens the region's next treasure offer once its day is reached.</summary>
     public void OfferLandTreasure(int day)
     {
         if (Lands.CurrentExpedition is not (1 or 2))

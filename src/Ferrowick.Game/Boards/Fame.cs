@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The score of the fame board: the days of every land, raised by rebirths, heroes and pets.
+/// The score of the fame board: the days of every region, raised by rebirths, heroes and pets.
 /// The shares are added in single precision on purpose: every player's program must come to the same number.
 /// </summary>
 public static class Fame
 {
-    const int LastLand = 19;
+    const int LastRegion = 19;
 
     /// <summary>Each day beyond this one adds only a thousandth of a point.</summary>
     const int FullDays = 100_000;
@@ -43,13 +43,13 @@ public static class Fame
 
     public static BigInteger OfThePlayer() =>
         Score(
-            Lands.MaxReachedDayExpeditions.Where(land => land.Key is >= 0 and <= LastLand).Select(land => land.Value),
+            Lands.MaxReachedDayExpeditions.Where(region => region.Key is >= 0 and <= LastRegion).Select(region => region.Value),
             Hub.TotalRebirths,
             HeroesFamePercentage(),
             PetsShare()
         );
 
-    /// <param name="bestDays">one for each land</param>
+    /// <param name="bestDays">one for each region</param>
     public static BigInteger Score(IEnumerable<int> bestDays, int rebirths, float heroesShare, float petsShare)
     {
         var rebirthsPerMille = (long)MathF.Round(rebirths / RebirthsToDouble * 1000, MidpointRounding.ToEven);

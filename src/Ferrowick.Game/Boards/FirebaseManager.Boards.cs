@@ -4,7 +4,7 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// The boards: one of fame, one of days for each land, and one of duels. The game writes the player's scores; the cloud's keepers
+/// The boards: one of fame, one of days for each region, and one of duels. The game writes the player's scores; the cloud's keepers
 /// turn all scores into places 1, 2, 3 and so on, which the game only reads.
 /// </summary>
 public sealed partial class FirebaseManager
@@ -18,7 +18,7 @@ public sealed partial class FirebaseManager
     public const int LastNamedPlace = 1000;
 
     const int FirstScoredDay = 50;
-    const int LastScoredLand = 2;
+    const int LastScoredRegion = 2;
     public const string DuelPlaces = "000-PVPTopPos/000-PVPTopPos";
     static readonly TimeSpan TopStaysFresh = TimeSpan.FromMinutes(2);
 
@@ -38,17 +38,17 @@ public sealed partial class FirebaseManager
     /// <summary>Whether the boards can be read: the cloud has answered, and the player has a valid id.</summary>
     public bool BoardsReady => initialized && ValidUser;
 
-    /// <summary>A beginner has no place yet: he must have reached day 50, or another land, or have taken a pack.</summary>
+    /// <summary>A beginner has no place yet: he must have reached day 50, or another region, or have taken a pack.</summary>
     static bool BelongsOnTheBoards =>
         Lands.CurrentExpedition != 0 || Math.Max(BestDay(0), Battle.Day) >= FirstScoredDay || Hub.allBuyedIaps.Count > 0;
 
-    /// <summary>Writes the player's fame, or his day in the land where he is.</summary>
+    /// <summary>Writes the player's fame, or his day in the region where he is.</summary>
     void EnviarPontuacao(string userId, BigInteger pontuacao, bool isDayPontuation)
     {
-        var land = Lands.CurrentExpedition;
-        if (!BoardsReady || !BelongsOnTheBoards || land > LastScoredLand || pontuacao > long.MaxValue)
+        var region = Lands.CurrentExpedition;
+        if (!BoardsReady || !BelongsOnTheBoards || region > LastScoredRegion || pontuacao > long.MaxValue)
             return;
-        var board = BoardOf(land, isDayPontuation);
+        var board = BoardOf(region, isDayPontuation);
         board.Database.Set(board.ScoreOf(userId), (long)pontuacao);
     }
 
@@ -187,7 +187,7 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>
-    /// Answers with a player's place on a land's board of days, with "" when he has none, or with <see cref="PlaceNotRead"/>.
+    /// Answers with a player's place on a region's board of days, with "" when he has none, or with <see cref="PlaceNotRead"/>.
     /// </summary>
     public void PegarRankDiasDoPlayer(string userId, int expeditionID, Action<string> callback)
     {
@@ -209,8 +209,8 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>
-    /// Answers with the player who got furthest in a land. Null if the board is empty, or he has no record. A read that fails is repeated as
-    /// long as what shows him is there.
+    /// Answers with the player who got furthest in a region. Null if the board is empty, or he has no record. A read that fails is
+    /// repeated as long as what shows him is there.
     /// </summary>
     public void PegarTopOne(SceneObject shownOn, Action<SocialPlayer?> callback, int expeditionID)
     {
@@ -231,11 +231,11 @@ public sealed partial class FirebaseManager
         );
     }
 
-    BoardPaths BoardOf(int land, bool isDays) =>
+    BoardPaths BoardOf(int region, bool isDays) =>
         !isDays
             ? new(mainDatabase, "000-TopAll")
             : new(
-                land switch
+                region switch
                 {
                     1 => forestDatabase,
                     2 => neveDatabase,

@@ -128,5 +128,5 @@ public sealed partial class FirebaseManager
             ["EquippedPets"] = me.equippedPets,
         };
 
-    static int BestDay(int land) => Lands.MaxReachedDayExpeditions.GetValueOrDefault(land);
+    static int BestDay(int region) => Lands.MaxReachedDayExpeditions.GetValueOrDefault(region);
 }

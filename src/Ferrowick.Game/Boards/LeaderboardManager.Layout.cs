@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The player on a plinth with his own place and value, in the hall of fame or in a land. The list lies beside him in landscape and
+/// The player on a plinth with his own place and value, in the hall of fame or in a region. The list lies beside him in landscape and
 /// below him in portrait.
 /// </summary>
 public sealed partial class LeaderboardManager

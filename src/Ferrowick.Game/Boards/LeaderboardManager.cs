@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ferrowick;
 
 /// <summary>
-/// The board of fame, or a land's board of days. The list begins with the best 25 and grows as the player scrolls to its end.
+/// The board of fame, or a region's board of days. The list begins with the best 25 and grows as the player scrolls to its end.
 /// </summary>
 public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
 {
@@ -30,7 +30,7 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
     static FirebaseManager Manager => FirebaseManager.instance!;
 
     /// <param name="isDayPontuation">
-    /// true for the main land's board of days, false for the fame board; the other lands have only a board of days
+    /// true for the main region's board of days, false for the fame board; the other regions have only a board of days
     /// </param>
     public static void Show(int expeditionID, bool isDayPontuation)
     {

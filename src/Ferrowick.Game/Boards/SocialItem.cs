@@ -56,7 +56,7 @@ public sealed class SocialItem
 
     static FirebaseManager Manager => FirebaseManager.instance!;
 
-    /// <summary>A row of the fame board, or of a land's board of days.</summary>
+    /// <summary>A row of the fame board, or of a region's board of days.</summary>
     public static SocialItem GetPlayerInfo(string uid, int rank, int expeditionID, bool isDayPoints) =>
         new(isDayPoints ? RankingKind.Days : RankingKind.Fame, uid, rank, expeditionID);
 

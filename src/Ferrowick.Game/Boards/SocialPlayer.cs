@@ -79,7 +79,7 @@ public sealed partial record SocialPlayer
     public string ShownName => uid.Length > 0 && uid == FirebaseManager.instance?.GetUserID ? Hub.ShownName : OrAnybody(name);
     public string ShownSocialName => OrAnybody(socialName);
 
-    /// <summary>The best days of his three lands together.</summary>
+    /// <summary>The best days of his three regions together.</summary>
     public long DaysInAll => (long)Count(maxReachedDay) + Count(maxReachedDayForest) + Count(maxReachedDaySnow);
     public int Rebirths => Count(totalRebirths);
 

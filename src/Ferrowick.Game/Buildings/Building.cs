@@ -52,7 +52,7 @@ public sealed class Building
     public int BuildingCount() => Hub.BuildingCount(this);
 
     /// <summary>
-    /// The price of the next levels. <paramref name="maxCurCount"/> is the buy step, lowered to what the land's level limit allows.
+    /// The price of the next levels. <paramref name="maxCurCount"/> is the buy step, lowered to what the region's level limit allows.
     /// </summary>
     public BigInteger GetCurrentCost(int numberOfUpgrades, out int maxCurCount)
     {

@@ -13,7 +13,7 @@ public sealed partial class FirebaseManager
     const string OrderRequests = "000-SecretChat/Requests";
     const string OrderAllowances = "000-SecretChat/Allowed";
 
-    /// <summary>The log and the chat open on this day of the main land.</summary>
+    /// <summary>The log and the chat open on this day of the main region.</summary>
     const int FirstChatDay = 40;
     const int LinesAtTheStart = 10;
     const float SecondsBetweenOrderChecks = 10;

@@ -70,8 +70,8 @@ public sealed class Hero
     public int HeroCount() => Hub.HeroCount(this);
 
     /// <summary>
-    /// The price of the next levels. <paramref name="buyCount"/> is the buy step, lowered to what the land's level limit allows, and 1 for
-    /// the first purchase. All heroes share one price curve; only the first level has a price of its own.
+    /// The price of the next levels. <paramref name="buyCount"/> is the buy step, lowered to what the region's level limit allows, and 1
+    /// for the first purchase. All heroes share one price curve; only the first level has a price of its own.
     /// </summary>
     public BigInteger GetCurrentCost(int numberOfUpgrades, out int buyCount)
     {

@@ -14,14 +14,14 @@ public sealed partial class ExpeditionBossScreenManager
     const float GlorySize = 1900;
     const float GaugesFadeSeconds = 0.3f;
 
-    /// <summary>How high the belly of each land's fallen boss is, as a share of his size.</summary>
+    /// <summary>How high the belly of each region's fallen boss is, as a share of his size.</summary>
     static readonly float[] bellies = [0.42f, 0.395f, 0.41f];
 
     /// <summary>How far from the middle of his place the belly is, as a share of his size.</summary>
     const float BellyAside = -0.1f;
 
     /// <summary>The point on the fallen boss where the hero stands.</summary>
-    Vector2 Summit => new Vector2(boss.Place.X, boss.Place.Y) + new Vector2(BellyAside, -bellies[land.id]) * boss.Figure.size;
+    Vector2 Summit => new Vector2(boss.Place.X, boss.Place.Y) + new Vector2(BellyAside, -bellies[region.id]) * boss.Figure.size;
 
     /// <summary>Lying, he needs a shadow as long as he is.</summary>
     void LayDown()
@@ -59,7 +59,7 @@ public sealed partial class ExpeditionBossScreenManager
         const float Spin = 700;
         var size = boss.Figure.size;
         var (hand, away) = (new Vector2(-0.25f, 0.3f) * size, new Vector2(1.1f, 1.9f) * size);
-        var held = new Image("Dropped", $"Images/Dropped/{land.bossName}")
+        var held = new Image("Dropped", $"Images/Dropped/{region.bossName}")
         {
             Place = new(boss.Place.X - Side * size / 2, boss.Place.Y - Side * size / 2, Side * size, Side * size),
         };
@@ -102,9 +102,9 @@ public sealed partial class ExpeditionBossScreenManager
         var ribbon = Wide ? 112 : 220;
         stage.Add(new Glory { Place = new(Summit.X - GlorySize / 2, Summit.Y - GlorySize / 2, GlorySize, GlorySize) }).Index = 0;
         stage.Add(new Image("Confetti", "Art/confetti") { Place = Place.At(0.5f, 0, 1920, 1080) }).Index = 1;
-        Show(new ResultRibbon("victory", won: true, new(middle, ribbon), about: $"{land.name}_won"));
+        Show(new ResultRibbon("victory", won: true, new(middle, ribbon), about: $"{region.name}_won"));
         exitButton.label.Key = "land_boss_home";
-        if (land.bossRewards.Any(reward => reward.CanClaimFromBoss(land.id)))
+        if (region.bossRewards.Any(reward => reward.CanClaimFromBoss(region.id)))
             ShowPresents();
         var hero = allies.FirstOrDefault(ally => ally.Key.name == "player", allies.First()).Value;
         Climb(hero);
@@ -191,7 +191,7 @@ public sealed partial class ExpeditionBossScreenManager
                 Place = Across.Of(WordsTop + WordsHeight + 2, IconSide, Inset),
             }
         );
-        foreach (var reward in land.bossRewards)
+        foreach (var reward in region.bossRewards)
         {
             var present = row.Add(new SceneObject(reward.itemName));
             present.Add(new Image("Icon", reward.item.imgPath) { Place = new(0, 0, IconSide, IconSide) });

@@ -46,7 +46,7 @@ public sealed partial class ExpeditionBossScreenManager
         Add(music);
         var groundDepth = Wide ? 290 : 440;
         var horizon = LedgeTop - groundDepth;
-        stage = board.Add(new ArenaStage("Arena", Arenas[land.id], horizon, size: Wide ? 1.25f : 1.1f, aside: Wide ? -200 : 50)).Block;
+        stage = board.Add(new ArenaStage("Arena", Arenas[region.id], horizon, size: Wide ? 1.25f : 1.1f, aside: Wide ? -200 : 50)).Block;
         boss = stage.Add(Boss());
         stage.Add(Gather());
         stage.Add(effects);
@@ -74,7 +74,7 @@ public sealed partial class ExpeditionBossScreenManager
             new Pulse<BigInteger>(() => Hub.totalDamagePerSecond, damage => alliesTotalAtk.number.Value = ArenaStage.Short(damage))
         );
         gauges.Add(
-            new Tally("BossArmor", "Icons/shield", "land_boss_armor", ArenaStage.Short(land.bossArmor))
+            new Tally("BossArmor", "Icons/shield", "land_boss_armor", ArenaStage.Short(region.bossArmor))
             {
                 Place = OnLedge(middle + fromMiddle, 0, tally.X, tally.Y),
             }
@@ -110,7 +110,7 @@ public sealed partial class ExpeditionBossScreenManager
     FighterView Boss()
     {
         const float BehindHeroes = 280;
-        var figure = new LandBossFigure(land.bossName) { size = Wide ? 790 : 830 };
+        var figure = new RegionBossFigure(region.bossName) { size = Wide ? 790 : 830 };
         return new("Boss", figure) { Place = Wide ? new(1440, LedgeTop - Feet, 0, 0) : new(580, LedgeTop - BehindHeroes, 0, 0) };
     }
 
@@ -180,11 +180,11 @@ public sealed partial class ExpeditionBossScreenManager
         // Rounding must hide neither the first damage nor the boss's last bit of life.
         void Write()
         {
-            var left = 100 * (double)fight.Life / (double)land.bossLife;
-            life.Value = $"{ArenaStage.Short(fight.Life)} / {ArenaStage.Short(land.bossLife)}";
+            var left = 100 * (double)fight.Life / (double)region.bossLife;
+            life.Value = $"{ArenaStage.Short(fight.Life)} / {ArenaStage.Short(region.bossLife)}";
             var shown =
                 fight.Life.IsZero ? 0
-                : fight.Life >= land.bossLife ? 100
+                : fight.Life >= region.bossLife ? 100
                 : Math.Clamp(left, 0.01, 99.99);
             percent.Value = string.Create(CultureInfo.InvariantCulture, $"{shown:0.00}%");
             bar.Value = (float)left;

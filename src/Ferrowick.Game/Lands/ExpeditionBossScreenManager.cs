@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Shows the fight against a land's boss. The heroes strike by themselves; the player can only use potions or leave.</summary>
+/// <summary>Shows the fight against a region's boss. The heroes strike by themselves; the player can only use potions or leave.</summary>
 public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossScreenManager>
 {
     /// <summary>How far a hero runs for a blow.</summary>
@@ -16,13 +16,13 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     /// <summary>By then the street is gone, so that its figures can make room for those of the blows.</summary>
     const float SecondsToReadiness = 1.25f;
 
-    readonly Expedition land = Lands.CurrentExpeditionSettings;
-    readonly LandBossFight fight;
+    readonly Expedition region = Lands.CurrentExpeditionSettings;
+    readonly RegionBossFight fight;
     bool anyBlowGotThrough;
     bool clickedInExitBattle;
 
-    LandBossFight NewFight() =>
-        new(land)
+    RegionBossFight NewFight() =>
+        new(region)
         {
             Began = () => Hub.Calls.Sound("ringue"),
             Swung = hero => allies[hero].Strike(new(allies[hero].Figure.facesLeft ? -Reach : Reach, 0)),
@@ -57,7 +57,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
         ShowDamage(damage, critical);
         anyBlowGotThrough |= !damage.IsZero;
-        boss.IsReadyToStrike = fight.Life * Foreseen < land.bossLife;
+        boss.IsReadyToStrike = fight.Life * Foreseen < region.bossLife;
         ShowBlocked(!anyBlowGotThrough);
         if (!fight.bossFinish && !damage.IsZero)
             boss.Play(Act.Damage);

@@ -34,21 +34,21 @@ public sealed partial class ExpeditionInfoScreenManager
     static float BoardWidth => (Wide ? ViewWidth + ColumnGap : 0) + ShelfWidth + 2 * Margin;
     static float Bottom => Top + (Wide ? ColumnHeight : 2 * ColumnHeight + Gap);
 
-    ExpeditionInfoScreenManager(Expedition land)
-        : base("ExpeditionInfoScreenManager", "Misc/" + land.name, BoardWidth, Bottom + BottomMargin)
+    ExpeditionInfoScreenManager(Expedition region)
+        : base("ExpeditionInfoScreenManager", "Misc/" + region.name, BoardWidth, Bottom + BottomMargin)
     {
-        this.land = land;
+        this.region = region;
         AddView();
         AddDifferences();
         AddDayRewards();
         AddBossRewards();
 
         var goal = AddShelf("HeroToWin", Translate("land_hero_goal"), 2, GoalHeight);
-        goal.Add(new HeroFrame("Portrait") { Place = new(26, 70, 148, 148) }).Show(Hub.Heroes[land.heroesToWin]);
-        goal.Add(Caption("Heroes/" + land.heroesToWin, Lettering.Heading with { Size = 38 }, new(204, 82, 440, 52)));
+        goal.Add(new HeroFrame("Portrait") { Place = new(26, 70, 148, 148) }).Show(Hub.Heroes[region.heroesToWin]);
+        goal.Add(Caption("Heroes/" + region.heroesToWin, Lettering.Heading with { Size = 38 }, new(204, 82, 440, 52)));
         enemiesKilledText = new Text("EnemiesKilledText", Lettering.Small with { Size = 30, Rim = 3.3f });
         enemiesKilledSlider = goal.Add(Gauge("EnemiesKilled", "gold", enemiesKilledText, new(ShelfContentLeft, 144, 450, 52)));
-        enemiesKilledText.Attach(new Pulse<BigInteger>(() => land.KilledEnemies, ShowKills));
+        enemiesKilledText.Attach(new Pulse<BigInteger>(() => region.KilledEnemies, ShowKills));
         claimHeroBtn = goal.Add(
             new PushButton("ClaimHero", "grey", Lettering.Main, "claim") { Place = Place.At(1, 0, 224, 112, -20, 88), Clicked = ClaimHero }
         );
@@ -56,7 +56,7 @@ public sealed partial class ExpeditionInfoScreenManager
         claimHeroCheck = goal.Add(Decor("Icons/check", 738, 94, 100));
 
         var travel = new Place(Margin, Bottom - TravelHeight, ViewWidth, TravelHeight);
-        if (land.id == Lands.CurrentExpedition)
+        if (region.id == Lands.CurrentExpedition)
             board.Add(
                 new Image("Here", "Kit/panel-inset")
                 {
@@ -76,13 +76,13 @@ public sealed partial class ExpeditionInfoScreenManager
             Framed(
                 "View",
                 new(Margin, Top, ViewWidth, ViewHeight),
-                Country(land.id, ViewHeight, Wide ? 210 : 110),
-                new BestPlayerPlinth(land.id, ViewWidth / 2),
+                Country(region.id, ViewHeight, Wide ? 210 : 110),
+                new BestPlayerPlinth(region.id, ViewWidth / 2),
                 Tag("Icons/crown", Translate("land_best_player"), 26, 26, 280),
                 new RoundButton("Leaderboard", "Icons/podium", RankingSide, "land_ranking")
                 {
                     Place = Place.At(1, 0, RankingSide, RankingSide, -50, 28),
-                    Opens = () => LeaderboardManager.Show(land.id, isDayPontuation: true),
+                    Opens = () => LeaderboardManager.Show(region.id, isDayPontuation: true),
                 }
             )
         );
@@ -90,7 +90,7 @@ public sealed partial class ExpeditionInfoScreenManager
     /// <summary>The rows share the room below the view.</summary>
     void AddDifferences()
     {
-        var rows = Differences(land).ToList();
+        var rows = Differences(region).ToList();
         if (rows.Count == 0)
         {
             var remark = Lettering.Remark with { Size = 30, Align = Align.Centre, Wrap = true };
@@ -113,7 +113,7 @@ public sealed partial class ExpeditionInfoScreenManager
         var shelf = AddShelf("Days", Translate("land_day_rewards"), 0, ShelfHeight);
         shelf.Add(Decor("Icons/sun", 28, 94, 144));
         var cells = shelf.Add(Cells());
-        foreach (var reward in land.dayRewards)
+        foreach (var reward in region.dayRewards)
             cells.Add(
                 new CPRewardItem(
                     $"Day{reward.dayToReach}",
@@ -123,9 +123,9 @@ public sealed partial class ExpeditionInfoScreenManager
                     reward.priority
                 )
                 {
-                    CanClaim = () => reward.CanClaim(land.id),
-                    Claimed = () => reward.Claimed(land.id),
-                    Claim = () => reward.Claim(land.id),
+                    CanClaim = () => reward.CanClaim(region.id),
+                    Claimed = () => reward.Claimed(region.id),
+                    Claim = () => reward.Claim(region.id),
                     Locked = "land_day_locked",
                 }
             );
@@ -133,18 +133,18 @@ public sealed partial class ExpeditionInfoScreenManager
 
     void AddBossRewards()
     {
-        var shelf = AddShelf("Boss", Translate("expedition_boss_defeat_reward", land.bossRank), 1, ShelfHeight);
-        shelf.Add(Decor(land.BossDefeated ? "Art/portal-closed" : "Art/portal", 16, 72, 168, 189));
-        if (!land.BossDefeated)
-            shelf.Add(new Standing(land.bossName, 100, 256, 160));
+        var shelf = AddShelf("Boss", Translate("expedition_boss_defeat_reward", region.bossRank), 1, ShelfHeight);
+        shelf.Add(Decor(region.BossDefeated ? "Art/portal-closed" : "Art/portal", 16, 72, 168, 189));
+        if (!region.BossDefeated)
+            shelf.Add(new Standing(region.bossName, 100, 256, 160));
         var cells = shelf.Add(Cells());
-        foreach (var reward in land.bossRewards)
+        foreach (var reward in region.bossRewards)
             cells.Add(
                 new CPRewardItem($"Boss_{reward.itemName}", "", reward.item, reward.quantity, reward.priority)
                 {
-                    CanClaim = () => reward.CanClaimFromBoss(land.id),
-                    Claimed = () => reward.ClaimedFromBoss(land.id),
-                    Claim = () => reward.ClaimFromBoss(land.id),
+                    CanClaim = () => reward.CanClaimFromBoss(region.id),
+                    Claimed = () => reward.ClaimedFromBoss(region.id),
+                    Claim = () => reward.ClaimFromBoss(region.id),
                     Locked = "boss_not_defeated",
                 }
             );

@@ -6,7 +6,7 @@ public sealed partial class ExpeditionInfoScreenManager : Popup<ExpeditionInfoSc
     /// <summary>The bar of beaten enemies moves in so many steps.</summary>
     const int BarSteps = 10_000;
 
-    readonly Expedition land;
+    readonly Expedition region;
     readonly Slider enemiesKilledSlider;
     readonly Text enemiesKilledText;
     readonly PushButton claimHeroBtn;
@@ -17,17 +17,17 @@ public sealed partial class ExpeditionInfoScreenManager : Popup<ExpeditionInfoSc
 
     protected override void OnFrame()
     {
-        var owned = Hub.IsHired(land.heroesToWin);
+        var owned = Hub.IsHired(region.heroesToWin);
         claimHeroBtn.Active = !owned;
         claimHeroCheck.Active = owned;
-        claimHeroAlert.Active = land.CanClaimHero;
-        claimHeroBtn.Face = land.CanClaimHero ? "green" : "grey";
+        claimHeroAlert.Active = region.CanClaimHero;
+        claimHeroBtn.Face = region.CanClaimHero ? "green" : "grey";
     }
 
     void ShowKills(BigInteger kills)
     {
-        enemiesKilledSlider.Value = (float)BigInteger.Min(BarSteps, kills * BarSteps / land.enemiesToDefeat) / BarSteps;
-        enemiesKilledText.Value = $"{Short(kills)}/{Short(land.enemiesToDefeat)}";
+        enemiesKilledSlider.Value = (float)BigInteger.Min(BarSteps, kills * BarSteps / region.enemiesToDefeat) / BarSteps;
+        enemiesKilledText.Value = $"{Short(kills)}/{Short(region.enemiesToDefeat)}";
 
         static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, true, true);
     }
@@ -35,8 +35,8 @@ public sealed partial class ExpeditionInfoScreenManager : Popup<ExpeditionInfoSc
     void ClaimHero()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (land.CanClaimHero)
-            Hub.Recieve(land.heroesToWin, 1);
+        if (region.CanClaimHero)
+            Hub.Recieve(region.heroesToWin, 1);
         else
             Hub.Refuse("cant_claim_hero");
     }
@@ -44,13 +44,13 @@ public sealed partial class ExpeditionInfoScreenManager : Popup<ExpeditionInfoSc
     void Travel()
     {
         Hub.Calls.Sound(Sfx.Press);
-        Lands.RebirthAndSetExpedition(land.id);
+        Lands.RebirthAndSetExpedition(region.id);
     }
 
     /// <summary>The rules of the region that differ from the usual ones. Those that favour the player come first.</summary>
-    static IEnumerable<(string Icon, string Text, bool Good)> Differences(Expedition land)
+    static IEnumerable<(string Icon, string Text, bool Good)> Differences(Expedition region)
     {
-        var rows = RegionRule.Rows.Where(rule => rule.Differs(land)).Select(rule => rule.Describe(land)).ToList();
+        var rows = RegionRule.Rows.Where(rule => rule.Differs(region)).Select(rule => rule.Describe(region)).ToList();
         return rows.Where(row => row.Good).Reverse().Concat(rows.Where(row => !row.Good));
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class ExpeditionManager
     public void AdvancePortal(double seconds) =>
         CurrentTimeToBattleBoss = Math.Min(timeToBattleBoss, CurrentTimeToBattleBoss + (float)seconds);
 
-    public void ShowBossScreen() => LandBossQuestion.Show(CurrentExpedition, Fight);
+    public void ShowBossScreen() => RegionBossQuestion.Show(CurrentExpedition, Fight);
 
     void Fight(bool yes)
     {

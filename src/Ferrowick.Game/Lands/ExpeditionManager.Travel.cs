@@ -17,8 +17,8 @@ public sealed partial class ExpeditionManager
     {
         get
         {
-            foreach (var land in expeditions)
-                if (land.HasSomethingToClaim)
+            foreach (var region in expeditions)
+                if (region.HasSomethingToClaim)
                     return true;
             return false;
         }

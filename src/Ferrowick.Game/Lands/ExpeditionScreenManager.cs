@@ -37,7 +37,7 @@ public sealed class ExpeditionScreenManager : Popup<ExpeditionScreenManager>
             {
                 Place = new(Margin, Top, 0, 0),
                 Gap = Gap,
-                Children = [.. Lands.expeditions.Select(land => new ExpeditionSlot(land))],
+                Children = [.. Lands.expeditions.Select(region => new ExpeditionSlot(region))],
             },
         ];
 }

@@ -19,33 +19,33 @@ public sealed class ExpeditionSlot : Image
     readonly Text rankingTxt = FactValue(FirebaseManager.PlaceOnItsWay);
     readonly Image alert = AlertDot();
 
-    public ExpeditionSlot(Expedition land)
-        : base(land.name)
+    public ExpeditionSlot(Expedition region)
+        : base(region.name)
     {
-        reference = land;
-        if (land.IsLocked)
+        reference = region;
+        if (region.IsLocked)
         {
-            Add(new LandLock(land, Area));
+            Add(new RegionLock(region, Area));
             return;
         }
-        var here = land.id == Lands.CurrentExpedition;
+        var here = region.id == Lands.CurrentExpedition;
         var factsTop = View.Y + 2 * Edge;
-        var bestDay = FactValue($"{Lands.MaxReachedDayExpeditions.GetValueOrDefault(land.id)}");
+        var bestDay = FactValue($"{Lands.MaxReachedDayExpeditions.GetValueOrDefault(region.id)}");
         Picture = here ? "Kit/row-maxed" : "Kit/row";
         Children =
         [
-            Framed("View", new(Edge, Edge, View.X, View.Y), [.. Scene(land, here)]),
+            Framed("View", new(Edge, Edge, View.X, View.Y), [.. Scene(region, here)]),
             new Image("Name", here ? "Kit/ribbon-gold" : "Kit/sign")
             {
                 Place = new(Wide ? (Area.X - NameWidth) / 2 : 36, 30, NameWidth, here ? 100 : 88),
-                Children = [Caption("Misc/" + land.name, Lettering.Main, Across.Of(8, 68, margin: 44))],
+                Children = [Caption("Misc/" + region.name, Lettering.Main, Across.Of(8, 68, margin: 44))],
             },
             Fact("MaxReachedDay", "Icons/sun", "max_day_2", bestDay, factsTop),
             Fact("Ranking", "Icons/podium", "land_place", rankingTxt, factsTop + FactHeight + FactGap),
             new PushButton("Enter", here ? "brown" : "green", Lettering.Main, here ? "land_info" : "land_enter")
             {
                 Place = Wide ? Place.At(0.5f, 1, FactWidth, 110, 0, -32) : new(546, 366, 348, 116),
-                Clicked = () => ExpeditionInfoScreenManager.Show(land.id),
+                Clicked = () => ExpeditionInfoScreenManager.Show(region.id),
                 Children = [alert],
             },
         ];
@@ -59,7 +59,7 @@ public sealed class ExpeditionSlot : Image
     static float FactWidth => Wide ? Area.X - 2 * Padding : 500;
 
     /// <summary>The boss stands in his portal. Once he is beaten it is boarded up.</summary>
-    static IEnumerable<SceneObject> Scene(Expedition land, bool here)
+    static IEnumerable<SceneObject> Scene(Expedition region, bool here)
     {
         // How far below the boss's feet the portal ends and the player stands.
         const float PortalSunk = 8;
@@ -70,21 +70,21 @@ public sealed class ExpeditionSlot : Image
         var portalHeight = portalWidth * PortalHeightPerWidth;
         var portalX = View.X - portalWidth - portalMargin;
         var feet = View.Y - feetAboveEdge;
-        yield return Wide ? Country(land.id, View.Y, 230) : Country(land.id, 450, 0, 120);
+        yield return Wide ? Country(region.id, View.Y, 230) : Country(region.id, 450, 0, 120);
         yield return Decor(
-            land.BossDefeated ? "Art/portal-closed" : "Art/portal",
+            region.BossDefeated ? "Art/portal-closed" : "Art/portal",
             portalX,
             feet - portalHeight + PortalSunk,
             portalWidth,
             portalHeight
         );
-        if (!land.BossDefeated)
-            yield return new Standing(land.bossName, portalX + portalWidth / 2, feet, portalWidth * 0.9f, facesLeft: true);
+        if (!region.BossDefeated)
+            yield return new Standing(region.bossName, portalX + portalWidth / 2, feet, portalWidth * 0.9f, facesLeft: true);
         if (here)
             yield return new Standing(Hub.OwnRecipeOnFoot, Wide ? 120 : 470, feet + PlayerInFront, 230) { Name = "Player" };
-        var state = land.BossDefeated ? Translate("portal_closed") : Translate("portal_of_rank", land.bossRank);
+        var state = region.BossDefeated ? Translate("portal_closed") : Translate("portal_of_rank", region.bossRank);
         yield return Tag(
-            land.BossDefeated ? "Icons/check" : "Icons/portal",
+            region.BossDefeated ? "Icons/check" : "Icons/portal",
             state,
             View.X - TagWidth - TagMargin,
             View.Y - TagAboveEdge,
@@ -146,7 +146,7 @@ public sealed class ExpeditionSlot : Image
             return;
         preferences.Set(reference.name, 1);
         Hub.Calls.Sound("nova_expedicao");
-        Add(new LandLock(reference, Area)).Open();
+        Add(new RegionLock(reference, Area)).Open();
     }
 
     protected override void OnFrame() => alert.Active = reference.HasSomethingToClaim;

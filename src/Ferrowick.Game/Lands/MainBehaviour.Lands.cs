@@ -16,6 +16,7 @@ public sealed partial class MainBehaviour
     public Dictionary<int, List<string>> claimedExpeditionBossRewards { get; set; } = [];
 
     /// <summary>The number of rebirths in each region, by its name.</summary>
-    public Dictionary<string, int> expeditionRebirths { get; private set; } = ExpeditionTable.Rows.ToDictionary(land => land.name, _ => 0);
+    public Dictionary<string, int> expeditionRebirths { get; private set; } =
+        ExpeditionTable.Rows.ToDictionary(region => region.name, _ => 0);
     public int TotalRebirths => expeditionRebirths.Values.Sum();
 }

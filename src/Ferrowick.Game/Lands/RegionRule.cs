@@ -15,22 +15,22 @@ sealed record RegionRule(string Key, Func<Expedition, float> Read, float Usual, 
     // csharpier-ignore
     public static readonly RegionRule[] Rows =
     [
-        new("ruby_production", land => land.rubyProdutionFactor, 1,               100, "30icones_",  "30icones_ 1"),
-        new("monster_life",    land => land.monsterLifeFactor,   1,                 1, "29icones_",  "29icones_ 1") { LessIsBetter = true },
-        new("level_max",       land => land.heroesLevelLimit,    UsualLevelLimit,   1, "28icones_",  "28icones_ 1"),
-        new("atk_speed",       land => land.atkSpeedFactor,      1,               100, "1icones_",   "1icones_ 1")  { LessIsBetter = true, Inverse = true },
-        new("boss_horn_drop",  land => land.bossHornDropFactor,  1,               100, "131icones_", "128icones_"),
-        new("lagrima_drop",    land => land.lagrimaDropFactor,   1,               100, "123icones_", "122icones_"),
-        new("wave_quantity",   land => land.waveMonsterLimit,    UsualWaveLimit,    1, "27icones_",  "27icones_1")  { LessIsBetter = true },
+        new("ruby_production", region => region.rubyProdutionFactor, 1,               100, "30icones_",  "30icones_ 1"),
+        new("monster_life",    region => region.monsterLifeFactor,   1,                 1, "29icones_",  "29icones_ 1") { LessIsBetter = true },
+        new("level_max",       region => region.heroesLevelLimit,    UsualLevelLimit,   1, "28icones_",  "28icones_ 1"),
+        new("atk_speed",       region => region.atkSpeedFactor,      1,               100, "1icones_",   "1icones_ 1")  { LessIsBetter = true, Inverse = true },
+        new("boss_horn_drop",  region => region.bossHornDropFactor,  1,               100, "131icones_", "128icones_"),
+        new("lagrima_drop",    region => region.lagrimaDropFactor,   1,               100, "123icones_", "122icones_"),
+        new("wave_quantity",   region => region.waveMonsterLimit,    UsualWaveLimit,    1, "27icones_",  "27icones_1")  { LessIsBetter = true },
     ];
 
-    public bool Differs(Expedition land) => Read(land) != Usual;
+    public bool Differs(Expedition region) => Read(region) != Usual;
 
-    public (string Icon, string Text, bool Good) Describe(Expedition land)
+    public (string Icon, string Text, bool Good) Describe(Expedition region)
     {
-        var isMore = Read(land) > Usual;
+        var isMore = Read(region) > Usual;
         var direction = isMore != Inverse ? "increase" : "decrease";
-        var value = MainBehaviour.InFull((BigInteger)MathF.Round(Shown * Read(land)));
+        var value = MainBehaviour.InFull((BigInteger)MathF.Round(Shown * Read(region)));
         var icon = $"Images/UI/Expedicao/Asset {(isMore ? IconIfMore : IconIfLess)}";
         return (icon, Translate($"{Key}_{direction}_expedition", value), isMore != LessIsBetter);
     }

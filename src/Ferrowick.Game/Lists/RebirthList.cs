@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The upgrades bought with tears. They survive every rebirth, and each land has its own levels.</summary>
+/// <summary>The upgrades bought with tears. They survive every rebirth, and each region has its own levels.</summary>
 public sealed class RebirthList : RowList
 {
-    // These upgrades appear only after a visit to the land with that number.
+    // These upgrades appear only after a visit to the region with that number.
     static readonly Dictionary<string, int> visits = new() { ["rebirth_up_11"] = 1, ["rebirth_up_12"] = 2 };
 
     readonly RebirthCard card;

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The row of an upgrade bought with tears, at its level in the current land.</summary>
+/// <summary>The row of an upgrade bought with tears, at its level in the current region.</summary>
 public sealed class RebirthSlot : UpgradeRow
 {
     const float SecondLine = 47;

@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>
-/// A rebirth restarts the town on an early day and pays tears, which buy lasting upgrades. A journey to another land is a rebirth too.
+/// A rebirth restarts the town on an early day and pays tears, which buy lasting upgrades. A journey to another region is a rebirth too.
 /// </summary>
 public sealed partial class MainBehaviour
 {

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Shown during a rebirth: the number of rebirths in this land, and the tears that this one pays.</summary>
+/// <summary>Shown during a rebirth: the number of rebirths in this region, and the tears that this one pays.</summary>
 public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>, ICeremony
 {
     const float BoardWidth = 720;

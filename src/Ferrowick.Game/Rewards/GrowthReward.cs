@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A step of a land's growth fund: the reward for reaching a day there, given once to a player who owns the fund.</summary>
+/// <summary>A step of a region's growth fund: the reward for reaching a day there, given once to a player who owns the fund.</summary>
 public sealed record GrowthReward(int dayToReach, params (string itemName, int quantity)[] items)
 {
     // csharpier-ignore
@@ -22,26 +22,26 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
         new(10_000, ("frieren", 1)),
     ];
 
-    /// <summary>By land. Forest and snow differ from the main land in their first, their tenth and their last step.</summary>
-    public static readonly GrowthReward[][] Rows = [main, OtherLand("leaf_wings", "carroca"), OtherLand("filhopescador", "finger")];
+    /// <summary>By region. Forest and snow differ from the main region in their first, their tenth and their last step.</summary>
+    public static readonly GrowthReward[][] Rows = [main, OtherRegion("leaf_wings", "carroca"), OtherRegion("filhopescador", "finger")];
 
-    static GrowthReward[] OtherLand(string tenth, string last) =>
+    static GrowthReward[] OtherRegion(string tenth, string last) =>
         [new(22, ("gold", 800)), .. main[1..9], new(1000, (tenth, 1)), .. main[10..13], new(10_000, (last, 1))];
 
-    /// <summary>The day that the player has come to in that land.</summary>
-    public static int DaysReached(int land) =>
-        Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(land), land == Lands.CurrentExpedition ? Battle.Day : 0);
+    /// <summary>The day that the player has come to in that region.</summary>
+    public static int DaysReached(int region) =>
+        Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(region), region == Lands.CurrentExpedition ? Battle.Day : 0);
 
-    public bool Reached(int land) => DaysReached(land) >= dayToReach;
+    public bool Reached(int region) => DaysReached(region) >= dayToReach;
 
-    public bool Claimed(int land) => Hub.ClaimedGrowthRewards(land).Contains(dayToReach);
+    public bool Claimed(int region) => Hub.ClaimedGrowthRewards(region).Contains(dayToReach);
 
     /// <summary>Returns false when there is nothing to claim. The caller checks that the player owns the fund.</summary>
-    public bool TryClaim(int land)
+    public bool TryClaim(int region)
     {
-        if (!Reached(land) || Claimed(land))
+        if (!Reached(region) || Claimed(region))
             return false;
-        Hub.ClaimedGrowthRewards(land).Add(dayToReach);
+        Hub.ClaimedGrowthRewards(region).Add(dayToReach);
         foreach (var (item, quantity) in items)
             MainBehaviour.items[item].RecieveItem(quantity);
         return true;

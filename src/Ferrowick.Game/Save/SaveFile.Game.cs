@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class SaveFile
 {
-    /// <summary>In the order of loading. The lands come first, because much of the rest belongs to the current land.</summary>
+    /// <summary>In the order of loading. The regions come first, because much of the rest belongs to the current region.</summary>
     (Action Take, Action Give)[] Subjects =>
         [
             (TakeLands, GiveLands),

@@ -101,10 +101,10 @@ public sealed partial class SaveFile
             ? value
             : null;
 
-    /// <summary>Saves from before the other lands hold single values. They become the entries of their land.</summary>
+    /// <summary>Saves from before the other regions hold single values. They become the entries of their region.</summary>
     void MoveToLands()
     {
-        expeditionRebirths ??= ExpeditionTable.Rows.ToDictionary(land => land.name, _ => 0);
+        expeditionRebirths ??= ExpeditionTable.Rows.ToDictionary(region => region.name, _ => 0);
         var first = ExpeditionTable.Rows[0];
         expeditionRebirths[first.name] = Math.Max(totalRebirths, expeditionRebirths.GetValueOrDefault(first.name));
         totalRebirths = -1;

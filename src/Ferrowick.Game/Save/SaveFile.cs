@@ -30,7 +30,7 @@ public sealed partial class SaveFile : IStored
 
     // Currencies and totals
     public BigInteger gold;
-    public BigInteger lagrima; // tears in the current land
+    public BigInteger lagrima; // tears in the current region
     public Dictionary<int, BigInteger> lagrimaExpeditions = [];
     public float lagrimaDiff; // the position on the ramp of tears per day
     public Dictionary<int, float> lagrimaDiffExpeditions = [];
@@ -38,7 +38,7 @@ public sealed partial class SaveFile : IStored
     public BigInteger lagrimaWinOnRebirthBig;
     public Dictionary<int, BigInteger> lagrimaWinOnRebirthBigExpeditions = [];
     public string rubis = null!; // replaced by rubisBI
-    public BigInteger rubisBI; // in the current land
+    public BigInteger rubisBI; // in the current region
     public Dictionary<int, BigInteger> rubisBIExpeditions = [];
     public int normalFrag;
     public int raroFrag;
@@ -68,7 +68,7 @@ public sealed partial class SaveFile : IStored
     public int maxReachedDay;
     public Dictionary<int, int> maxReachedDayExpeditions = [];
     public int totalRebirths; // replaced by expeditionRebirths; -1 once moved
-    public Dictionary<string, int> expeditionRebirths = []; // by the land's name
+    public Dictionary<string, int> expeditionRebirths = []; // by the region's name
     public string dayLife = ""; // replaced by b_dayLife
     public string dayCurLife = ""; // replaced by b_dayCurLife
     public string allEnemies = ""; // replaced by b_allEnemies
@@ -95,7 +95,7 @@ public sealed partial class SaveFile : IStored
     public Dictionary<string, int> buildings = [];
     public Dictionary<string, int> heroes = [];
     public List<string> upgrades = []; // the one-time upgrades bought
-    public Dictionary<string, int> rebirthUpgrades = []; // of the current land
+    public Dictionary<string, int> rebirthUpgrades = []; // of the current region
     public Dictionary<int, Dictionary<string, int>> rebirthUpgradesExpeditions = [];
     public Dictionary<string, int> storeUpgrades = [];
     public List<string> unlockedHeroes = [];

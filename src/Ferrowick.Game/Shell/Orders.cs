@@ -42,7 +42,7 @@ public static class Orders
     /// <summary>A dialogue that comes up while a screen is open.</summary>
     public const int DialogueOverScreens = 28500;
 
-    /// <summary>The journey to another land with its toasts, and numbers over the land screens.</summary>
+    /// <summary>The journey to another region with its toasts, and numbers over the land screens.</summary>
     public const int OverLands = 29000;
     public const int Sleep = 30000;
     public const int Loading = 40000;

@@ -13,17 +13,17 @@ sealed class GrowthRewardItem : PresentCard
     const int AboveGround = 1;
 
     readonly GrowthReward step;
-    readonly int land;
+    readonly int region;
     readonly bool isGreat;
 
     /// <summary>It shines behind the great prize until that is taken.</summary>
     readonly Sunburst light;
 
-    public GrowthRewardItem(GrowthReward step, int land, Place place)
+    public GrowthRewardItem(GrowthReward step, int region, Place place)
         : base("GrowthReward", Day(step, place), GrowthPresent.Of(GoodsOf(step), place), GrowthPresent.IsGreat(place) ? 0 : LightSide)
     {
         this.step = step;
-        this.land = land;
+        this.region = region;
         Place = place;
         isGreat = GrowthPresent.IsGreat(place);
         Ground = GoodsOf(step)[0].NameKey.Length > 0 ? "Kit/cell-precious" : "Kit/cell";
@@ -47,13 +47,13 @@ sealed class GrowthRewardItem : PresentCard
 
     public static Good[] GoodsOf(GrowthReward step) => [.. step.items.Select(item => new Good(item.itemName, item.quantity))];
 
-    protected override bool IsReady => step.Reached(land) && !IsTaken && Hub.HasGrowthPack(land);
-    protected override bool IsTaken => step.Claimed(land);
-    protected override bool IsFar => !step.Reached(land) && !isGreat && !(IsNext && Hub.HasGrowthPack(land));
+    protected override bool IsReady => step.Reached(region) && !IsTaken && Hub.HasGrowthPack(region);
+    protected override bool IsTaken => step.Claimed(region);
+    protected override bool IsFar => !step.Reached(region) && !isGreat && !(IsNext && Hub.HasGrowthPack(region));
     protected override string Ground { get; }
-    protected override (int Now, int Goal)? Way => IsNext ? (GrowthReward.DaysReached(land), step.dayToReach) : null;
+    protected override (int Now, int Goal)? Way => IsNext ? (GrowthReward.DaysReached(region), step.dayToReach) : null;
 
-    bool IsNext => step == MainBehaviour.GrowthRewardItems(land).FirstOrDefault(step => !step.Reached(land));
+    bool IsNext => step == MainBehaviour.GrowthRewardItems(region).FirstOrDefault(step => !step.Reached(region));
 
     protected override void OnFrame()
     {
@@ -64,7 +64,7 @@ sealed class GrowthRewardItem : PresentCard
     protected override void Collect()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (!Hub.TryClaim(step, land))
+        if (!Hub.TryClaim(step, region))
             return;
         Hub.Calls.Sound("explosao_gold");
         MainCanvas.instance!.Explosion(this, "Icons/coin");

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The growth fund of a land: the pig that keeps it, and a card for each day that brings a reward.</summary>
+/// <summary>The growth fund of a region: the pig that keeps it, and a card for each day that brings a reward.</summary>
 public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 {
     const float SideMargin = 50;
@@ -8,8 +8,8 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     const float BottomMargin = 50;
     const float CardGap = 18;
 
-    /// <summary>The key of each land's title, and its picture.</summary>
-    static readonly (string Title, string Picture)[] lands =
+    /// <summary>The key of each region's title, and its picture.</summary>
+    static readonly (string Title, string Picture)[] regions =
     [
         ("growth_fund", "Art/arena-town"),
         ("growth_fund_forest", "Art/arena-forest"),
@@ -35,30 +35,30 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         }
     }
 
-    /// <param name="land">0 is the town, 1 the forest, 2 the snow</param>
-    public static void Show(int land)
+    /// <param name="region">0 is the town, 1 the forest, 2 the snow</param>
+    public static void Show(int region)
     {
         if (instance is not null)
             return;
-        Open(new GrowthScreenManager(land));
+        Open(new GrowthScreenManager(region));
         Hub.Calls.Sound(Sfx.Press);
         Hub.Calls.Sound("explosao_gold");
         Hub.SetGrowthTutorialTrue();
         Hub.SeeGrowthRewards();
     }
 
-    GrowthScreenManager(int land)
-        : base("GrowthScreen", lands[land].Title, BoardWidth, BoardHeight)
+    GrowthScreenManager(int region)
+        : base("GrowthScreen", regions[region].Title, BoardWidth, BoardHeight)
     {
-        expeditionID = land;
-        var steps = MainBehaviour.GrowthRewardItems(land);
+        expeditionID = region;
+        var steps = MainBehaviour.GrowthRewardItems(region);
         Content =
         [
-            new PiggyBank(land, lands[land].Picture, PigPlace, BuySpoil),
+            new PiggyBank(region, regions[region].Picture, PigPlace, BuySpoil),
             new SceneObject("Cards")
             {
                 Place = CardsPlace,
-                Children = [.. steps.Zip(CardPlaces(steps.Count), (step, place) => new GrowthRewardItem(step, land, place))],
+                Children = [.. steps.Zip(CardPlaces(steps.Count), (step, place) => new GrowthRewardItem(step, region, place))],
             },
         ];
     }

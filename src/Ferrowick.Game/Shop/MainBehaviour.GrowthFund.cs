@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>
-/// Each land has a growth fund: a pack that is taken once, after which each of its steps can be claimed when its day is reached.
+/// Each region has a growth fund: a pack that is taken once, after which each of its steps can be claimed when its day is reached.
 /// </summary>
 public sealed partial class MainBehaviour
 {
@@ -10,17 +10,17 @@ public sealed partial class MainBehaviour
     public List<int> claimedGrowthRewardsForest { get; set; } = [];
     public List<int> claimedGrowthRewardsSnow { get; set; } = [];
 
-    public static IReadOnlyList<GrowthReward> GrowthRewardItems(int land) => GrowthReward.Rows[land is 1 or 2 ? land : 0];
+    public static IReadOnlyList<GrowthReward> GrowthRewardItems(int region) => GrowthReward.Rows[region is 1 or 2 ? region : 0];
 
-    public List<int> ClaimedGrowthRewards(int land) =>
-        land switch
+    public List<int> ClaimedGrowthRewards(int region) =>
+        region switch
         {
             1 => claimedGrowthRewardsForest,
             2 => claimedGrowthRewardsSnow,
             _ => claimedGrowthRewards,
         };
 
-    // By land: the fund's pack, and the toast for a claim without it.
+    // By region: the fund's pack, and the toast for a claim without it.
     static readonly string[] growthPacks = ["growth_pack", "growth_forest", "growth_snow"];
     static readonly string[] noGrowthPack = ["growth_pack_not_buied", "growth_pack_not_buied_2", "growth_pack_not_buied_3"];
 
@@ -55,19 +55,19 @@ public sealed partial class MainBehaviour
             growthRewardSeeItems[day] = true;
     }
 
-    public static string GrowthPack(int land) => growthPacks[land];
+    public static string GrowthPack(int region) => growthPacks[region];
 
-    public bool HasGrowthPack(int land) => allBuyedIaps.Exists(taken => taken.iapName.Contains(growthPacks[land]));
+    public bool HasGrowthPack(int region) => allBuyedIaps.Exists(taken => taken.iapName.Contains(growthPacks[region]));
 
-    public static IEnumerable<GrowthReward> WaitingGrowthRewards(int land) =>
-        GrowthRewardItems(land).Where(step => step.Reached(land) && !step.Claimed(land));
+    public static IEnumerable<GrowthReward> WaitingGrowthRewards(int region) =>
+        GrowthRewardItems(region).Where(step => step.Reached(region) && !step.Claimed(region));
 
-    public bool TryClaim(GrowthReward step, int land)
+    public bool TryClaim(GrowthReward step, int region)
     {
-        if (!HasGrowthPack(land))
-            return Refuse(noGrowthPack[land]);
-        if (!step.TryClaim(land))
-            return Refuse(step.Claimed(land) ? "growth_pack_already_claimed" : "growth_pack_cant_clain");
+        if (!HasGrowthPack(region))
+            return Refuse(noGrowthPack[region]);
+        if (!step.TryClaim(region))
+            return Refuse(step.Claimed(region) ? "growth_pack_already_claimed" : "growth_pack_cant_clain");
         SaveGameManager.instance?.Save(uploadToCloud: true);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>One offer on the line: its loot on the paper of its land, and the time that is left. Folded, it shows only the time.</summary>
+/// <summary>One offer on the line: its loot on the paper of its region, and the time left. Folded, it shows only the time.</summary>
 public sealed class OfferTag : Button
 {
     const float TagWidth = 80;
@@ -25,7 +25,7 @@ public sealed class OfferTag : Button
     readonly Animator folding;
     bool isFolded;
 
-    /// <param name="offer">family, number and perhaps a land: "stolen_treasure_2_snow"</param>
+    /// <param name="offer">family, number and perhaps a region: "stolen_treasure_2_snow"</param>
     public OfferTag(string offer)
         : base(offer)
     {

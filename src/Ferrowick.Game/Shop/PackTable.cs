@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>The 38 packs. Their ids stand in saves and letters and keep their spelling.</summary>
 static class PackTable
 {
-    // The stolen treasures are the same in all three lands.
+    // The stolen treasures are the same in all three regions.
     const string Stolen1 = "gold 500, bau_lendario 1, bau_raro 1, bau_normal 1";
     const string Stolen1Feast = "gold 250, bau_lendario 1, bau_raro 1, bau_normal 1";
     const string Stolen2 = "bau_lendario 3";

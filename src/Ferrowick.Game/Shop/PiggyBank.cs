@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The pig that keeps a land's growth fund. It stands in the land's street, says what waits in the fund, and hands it over.</summary>
+/// <summary>The pig that keeps a region's growth fund. It stands in the street there, says what waits, and hands it over.</summary>
 sealed class PiggyBank : SceneObject
 {
     const float Margin = 30;
@@ -19,11 +19,11 @@ sealed class PiggyBank : SceneObject
     const float BesidePig = 340;
     const float BubbleGap = 14;
 
-    /// <summary>The land's street is drawn so much smaller than it is, and its horizon lies so far above the pig's feet.</summary>
+    /// <summary>The region's street is drawn so much smaller than it is, and its horizon lies so far above the pig's feet.</summary>
     const float StreetShare = 0.72f;
     const float HorizonAboveFeet = 60;
 
-    readonly int land;
+    readonly int region;
     readonly PigBubble bubble;
     readonly SceneObject buyIapButton;
 
@@ -31,11 +31,11 @@ sealed class PiggyBank : SceneObject
     readonly SceneObject spoilsBuyButton_v;
     (bool IsTaken, GrowthReward? Next, int Waiting)? seen;
 
-    /// <param name="street">the picture of the land</param>
-    public PiggyBank(int land, string street, Place place, Action take)
+    /// <param name="street">the picture of the region</param>
+    public PiggyBank(int region, string street, Place place, Action take)
         : base("Head")
     {
-        this.land = land;
+        this.region = region;
         Place = place;
         var isTall = place.Height > place.Width;
         var left = isTall ? Margin : BesidePig;
@@ -78,9 +78,9 @@ sealed class PiggyBank : SceneObject
     /// <summary>Looks in every frame, because a day may be reached while the player listens.</summary>
     protected override void OnFrame()
     {
-        var waiting = MainBehaviour.WaitingGrowthRewards(land).ToList();
-        var next = MainBehaviour.GrowthRewardItems(land).FirstOrDefault(step => !step.Claimed(land));
-        var isTaken = Hub.HasGrowthPack(land);
+        var waiting = MainBehaviour.WaitingGrowthRewards(region).ToList();
+        var next = MainBehaviour.GrowthRewardItems(region).FirstOrDefault(step => !step.Claimed(region));
+        var isTaken = Hub.HasGrowthPack(region);
         if (seen == (isTaken, next, waiting.Count))
             return;
         seen = (isTaken, next, waiting.Count);

@@ -16,7 +16,7 @@ public sealed record CrossPromotion(CrossPromotionScreenType Type, string Tag, s
     public const int Coins = 50;
     const int FlyingCoins = 20;
 
-    /// <summary>Up to this day of the main land, the links show no red dot in the options.</summary>
+    /// <summary>Up to this day of the main region, the links show no red dot in the options.</summary>
     const int LastQuietDay = 99;
 
     // csharpier-ignore

@@ -106,7 +106,7 @@ public sealed partial class MainBehaviour
 
     bool IsOpen(Hero hero) => !hero.locked || unlockedHeroes.Contains(hero.name);
 
-    /// <summary>Recalculates everything after a rebirth, a journey to another land or a conquest.</summary>
+    /// <summary>Recalculates everything after a rebirth, a journey to another region or a conquest.</summary>
     public void DelayedGeneralCheck()
     {
         RecalculateRates();

@@ -22,7 +22,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
 
     public Calls Calls { get; } = new();
 
-    // Each land has its own of these. They are the values of the land that is being played.
+    // Each region has its own of these. They are the values of the region that is being played.
     public BigInteger rubiesCount
     {
         get => Lands.RubisBIExpeditions[Lands.CurrentExpedition];
@@ -53,7 +53,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
         set => Lands.MaxReachedDayExpeditions[Lands.CurrentExpedition] = value;
     }
 
-    // These belong to the player in all lands.
+    // These belong to the player in all regions.
     public BigInteger gold { get; set; }
     public int totalgold { get; set; }
     public BigInteger totalLagrima { get; set; }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The upgrades that survive a rebirth: those for tears, of which each land has its own levels, and those for coins.</summary>
+/// <summary>The upgrades that survive a rebirth: those for tears, of which each region has its own levels, and those for coins.</summary>
 public sealed partial class MainBehaviour
 {
     public PermanentUpgrade[][] rebirthUpgradesExpeditions { get; } =

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>The way to the world boss: his button, and the gate behind it.</summary>
 public sealed partial class MainCanvas
 {
-    /// <summary>The button appears when the player has reached this day in the main land.</summary>
+    /// <summary>The button appears when the player has reached this day in the main region.</summary>
     const int GlobalBossButtonDay = 10;
     const float GlobalBossDoorPeriod = 0.3f;
 

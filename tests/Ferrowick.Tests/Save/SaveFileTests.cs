@@ -146,7 +146,7 @@ public class SaveFileTests : IDisposable
                 f => f.killedEnemiesExpedition[0],
                 "99"
             },
-            { "land bosses not met", f => f.expeditionBossLife = null!, f => f.expeditionBossLife[0], "1000000000000000" },
+            { "bosses not met", f => f.expeditionBossLife = null!, f => f.expeditionBossLife[0], "1000000000000000" },
             {
                 "missing lists",
                 f => (f.titles, f.title, f.upgrades, f.bagItems) = (null!, null!, null!, null!),

@@ -32,7 +32,7 @@ public class DialogTests
     public void The_question_before_a_lands_boss_takes_yes_again_until_its_caller_closes_it()
     {
         using var game = new GameFixture(wide: false);
-        LandBossQuestion.Show(expeditionID: 1, answers.Add);
+        RegionBossQuestion.Show(expeditionID: 1, answers.Add);
         game.Play(0.4f);
         game.Click("AttackBtn");
         Lands.CurrentTimeToBattleBoss = ExpeditionManager.timeToBattleBoss - 192;

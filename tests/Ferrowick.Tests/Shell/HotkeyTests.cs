@@ -62,7 +62,7 @@ public class HotkeyTests
     static readonly Dictionary<string, Action> covered = new()
     {
         ["town"] = () => { },
-        ["land boss"] = ExpeditionBossScreenManager.Show,
+        ["region boss"] = ExpeditionBossScreenManager.Show,
         ["map"] = LandScreenManager.Show,
         ["regions"] = ExpeditionScreenManager.Show,
         ["shop"] = ShopScreenManager.Show,
@@ -104,7 +104,7 @@ public class HotkeyTests
             ("sleep", SleepModeScreen.Show, () => SleepModeScreen.instance != null),
         ];
         // Other screens have no bag of their own, and lie over the town's.
-        foreach (var (name, open, isOpen) in screen is "town" or "land boss" ? panels : panels[1..])
+        foreach (var (name, open, isOpen) in screen is "town" or "region boss" ? panels : panels[1..])
         {
             open();
             game.Play(0.5f);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>What the player has reached in each land.</summary>
+/// <summary>What the player has reached in each region.</summary>
 public sealed partial class SaveFile
 {
     void TakeLands()
@@ -19,7 +19,7 @@ public sealed partial class SaveFile
         rubisBIExpeditions = Lands.RubisBIExpeditions;
         rubisBI = Hub.rubiesCount;
 
-        // Old saves counted all rebirths in this one number. -1 says that they are counted by land.
+        // Old saves counted all rebirths in this one number. -1 says that they are counted by region.
         totalRebirths = -1;
         expeditionRebirths = Hub.expeditionRebirths;
         visitedExpeditions = Hub.visitedExpeditions;

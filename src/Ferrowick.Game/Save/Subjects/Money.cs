@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Coins, horns, fragments, orbs and totals. Rubies and tears belong to a land, and are saved with the lands.</summary>
+/// <summary>Coins, horns, fragments, orbs and totals. Rubies and tears belong to a region, and are saved with the regions.</summary>
 public sealed partial class SaveFile
 {
     void TakeMoney()

@@ -17,7 +17,7 @@ sealed class Ambience : SceneObject
     const int GlintStride = 5;
     const int Puffs = 5;
 
-    // The chimneys of the town, the forest and the snow. Each land has two stretches of picture.
+    // The chimneys of the town, the forest and the snow. Each region has two stretches of picture.
     static readonly Vector2[][] chimneys =
     [
         [new(312, 246), new(860, 276), new(1165, 176)],

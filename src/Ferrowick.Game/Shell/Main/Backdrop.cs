@@ -20,7 +20,7 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
     const float SkyOverlap = 6;
     const float Overlap = 1;
 
-    // The colour at the upper edge of each land's sky.
+    // The colour at the upper edge of each region's sky.
     static readonly SKColor[] skies = [new(0x7E, 0x9B, 0xD6), new(0x86, 0xB9, 0xC9), new(0x6E, 0x82, 0xC6)];
 
     // Sky, street, kerb, earth and mine in flat colours, shown while the pictures are being painted.

@@ -48,7 +48,7 @@ public sealed class TopView : Canvas
     public readonly Door expeditionButton,
         barButton,
         globalBossButton;
-    public readonly LandPortal portal;
+    public readonly RegionPortal portal;
 
     /// <summary>Burns on the world boss's door while the fight runs.</summary>
     public readonly Image globalBossFire;
@@ -105,7 +105,7 @@ public sealed class TopView : Canvas
             new DoorBoard(
                 "RightDoors",
                 barrel,
-                portal = new LandPortal(),
+                portal = new RegionPortal(),
                 globalBossButton = new Door("WorldBoss", "Icons/world-boss", "world_boss"),
                 growthButton = new Door("Growth", "Icons/growth", "growth_button"),
                 shopButton = new Door("Shop", "Icons/cart", "shop")

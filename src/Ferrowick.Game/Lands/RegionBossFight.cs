@@ -1,10 +1,10 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The rules of one visit to a land's boss. All heroes strike by themselves until he falls or the time is over.
+/// The rules of one visit to a region's boss. All heroes strike by themselves until he falls or the time is over.
 /// What the boss has lost stays lost, so he can be worn down over many visits.
 /// </summary>
-public sealed class LandBossFight : Component
+public sealed class RegionBossFight : Component
 {
     /// <summary>Seconds until the bell rings and the heroes begin.</summary>
     const float FirstBlow = 0.5f;
@@ -15,7 +15,7 @@ public sealed class LandBossFight : Component
     /// <summary>Of two blows that land closer together than this, only the first takes life.</summary>
     const float BetweenHits = 0.1f;
 
-    /// <summary>When each hero strikes again, in seconds of the fight as they would pass without the land's slowness.</summary>
+    /// <summary>When each hero strikes again, in seconds of the fight as they would pass without the region's slowness.</summary>
     readonly Dictionary<Hero, double> nextBlows;
     TimeSpan timeToDefeatBoss;
     TimeSpan extraTime;
@@ -23,13 +23,13 @@ public sealed class LandBossFight : Component
     double lastHit = double.NegativeInfinity;
     bool startCounter;
 
-    public LandBossFight(Expedition land)
+    public RegionBossFight(Expedition region)
     {
-        Land = land;
+        Region = region;
         Heroes = [.. Hub.heroesList.Where(hero => hero.HeroCount() > 0)];
         nextBlows = Heroes.ToDictionary(hero => hero, hero => (double)hero.TotalAtkSpeed);
-        timeToDefeatBoss = TimeSpan.FromSeconds(land.timeToDefeat);
-        Hub.expeditionBossLife.TryAdd(land.id, land.bossLife);
+        timeToDefeatBoss = TimeSpan.FromSeconds(region.timeToDefeat);
+        Hub.expeditionBossLife.TryAdd(region.id, region.bossLife);
     }
 
     /// <summary>The bell has rung.</summary>
@@ -44,7 +44,7 @@ public sealed class LandBossFight : Component
     /// <summary>The fight is decided; <see cref="winBoss"/> says how.</summary>
     public required Action Finished { get; init; }
 
-    public Expedition Land { get; }
+    public Expedition Region { get; }
     public IReadOnlyList<Hero> Heroes { get; }
     public bool bossFinish { get; private set; }
     public bool winBoss { get; private set; }
@@ -55,8 +55,8 @@ public sealed class LandBossFight : Component
 
     public BigInteger Life
     {
-        get => Hub.expeditionBossLife[Land.id];
-        private set => Hub.expeditionBossLife[Land.id] = value;
+        get => Hub.expeditionBossLife[Region.id];
+        private set => Hub.expeditionBossLife[Region.id] = value;
     }
 
     /// <summary>Leaving before the end counts as a lost fight.</summary>
@@ -75,7 +75,7 @@ public sealed class LandBossFight : Component
             return;
         if (before < FirstBlow)
             Began();
-        var time = (countTime - FirstBlow) / Land.atkSpeedFactor;
+        var time = (countTime - FirstBlow) / Region.atkSpeedFactor;
         foreach (var hero in Heroes)
             if (time >= nextBlows[hero])
             {
@@ -93,7 +93,7 @@ public sealed class LandBossFight : Component
     void Hit(Hero hero)
     {
         startCounter = true;
-        var damage = BigInteger.Max(0, BattleEntity.Blow(hero, out var critical) - Land.bossArmor);
+        var damage = BigInteger.Max(0, BattleEntity.Blow(hero, out var critical) - Region.bossArmor);
         if (World.Current.Game.Now - lastHit >= BetweenHits)
         {
             lastHit = World.Current.Game.Now;
@@ -122,7 +122,7 @@ public sealed class LandBossFight : Component
     void RecalculateTimeToDefeat()
     {
         if (Hub.PotionValue("pocao_chupeta") is > 0 and var part)
-            extraTime = TimeSpan.FromSeconds(Math.Round(part * Land.timeToDefeat, 3));
+            extraTime = TimeSpan.FromSeconds(Math.Round(part * Region.timeToDefeat, 3));
     }
 
     void Finish(bool win)
@@ -134,7 +134,7 @@ public sealed class LandBossFight : Component
         Lands.CurrentTimeToBattleBoss = 0;
         if (win)
         {
-            Hub.expeditionBossDefeated[Land.id] = true;
+            Hub.expeditionBossDefeated[Region.id] = true;
             SaveGameManager.instance?.Save(uploadToCloud: true);
         }
         Finished();

@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>The portal's button in the mine, with the time until it opens. It collapses when the boss behind it is beaten.</summary>
-public sealed class LandPortal : SceneObject
+public sealed class RegionPortal : SceneObject
 {
     const float SecondsBeforeCollapse = 1;
     const float CollapseSeconds = 1.2f;
@@ -21,7 +21,7 @@ public sealed class LandPortal : SceneObject
 
     public Dot Alert => button.alert;
 
-    public LandPortal()
+    public RegionPortal()
         : base("Portal")
     {
         Children =

@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>A land's boss. When he is beaten he drops what he held and sleeps on the ground, with his arms flung out.</summary>
-sealed class LandBossFigure : FighterFigure
+/// <summary>A region's boss. When he is beaten he drops what he held and sleeps on the ground, with his arms flung out.</summary>
+sealed class RegionBossFigure : FighterFigure
 {
     const string FallenPose = "nap";
     readonly string name;
 
-    public LandBossFigure(string name)
+    public RegionBossFigure(string name)
     {
         this.name = name;
         facesLeft = true;

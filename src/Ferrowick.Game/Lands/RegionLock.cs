@@ -4,7 +4,7 @@ using static Ferrowick.Staging;
 namespace Ferrowick;
 
 /// <summary>A region that cannot be entered yet: dusk, fog and chains over its card.</summary>
-public sealed class LandLock : Button
+public sealed class RegionLock : Button
 {
     const float OpeningSeconds = 1.4f;
 
@@ -21,7 +21,7 @@ public sealed class LandLock : Button
     readonly Image[] chains;
     readonly Image why;
 
-    public LandLock(Expedition land, Vector2 card)
+    public RegionLock(Expedition region, Vector2 card)
         : base("LockedArea")
     {
         var wide = MainCanvas.Wide;
@@ -54,7 +54,7 @@ public sealed class LandLock : Button
                 Place.Fill,
                 [
                     new Plain("Ground", Lettering.Ink) { Place = Place.Fill },
-                    Country(land.id, wide ? 640 : card.Y, wide ? 380 : 50),
+                    Country(region.id, wide ? 640 : card.Y, wide ? 380 : 50),
                     new Plain("Dusk", Dusk) { Place = Place.Fill },
                     .. chains,
                     wide ? Decor("Art/fog-bank", -150, 470, 900, 328) : Decor("Art/fog-bank", 0, 280, card.X, 336),

@@ -1,10 +1,10 @@
 namespace Ferrowick.Bench;
 
 /// <summary>
-/// A simple bot meets the three land bosses. For each hundredth day it grows its party until it could beat that day in two
-/// minutes, and fights the land's boss once with it. From day 1000 on it fights until he falls.
+/// A simple bot meets the bosses of the three regions. For each hundredth day it grows its party until it could beat that day in two
+/// minutes, and fights the region's boss once with it. From day 1000 on it fights until he falls.
 /// </summary>
-static class LandBosses
+static class RegionBosses
 {
     const int PortalDay = 200;
     const int LastDay = 1000;
@@ -14,12 +14,12 @@ static class LandBosses
 
     public static void Run()
     {
-        for (var land = 0; land < ExpeditionTable.Rows.Length; land++)
+        for (var region = 0; region < ExpeditionTable.Rows.Length; region++)
         {
             var world = Game.Open(new Device { Random = new(seed: 1) });
             while (!Hub.isSecureToSave)
                 world.Step(Frame);
-            Lands.CurrentExpedition = land;
+            Lands.CurrentExpedition = region;
             var settings = Lands.CurrentExpeditionSettings;
             Console.WriteLine($"{settings.bossName}: life {(double)settings.bossLife:0.0e0}, armor {settings.bossArmor}");
             for (var day = PortalDay; day < LastDay; day += 100)
@@ -37,8 +37,8 @@ static class LandBosses
         for (var i = 0; i < 1 / Frame; i++)
             world.Step(Frame);
 
-        var land = Lands.CurrentExpeditionSettings;
-        var fight = new LandBossFight(land)
+        var region = Lands.CurrentExpeditionSettings;
+        var fight = new RegionBossFight(region)
         {
             Began = () => { },
             Swung = _ => { },
@@ -50,7 +50,7 @@ static class LandBosses
         while (!fight.bossFinish)
             world.Step(Frame);
         arena.Destroy();
-        var left = 100 * (double)fight.Life / (double)land.bossLife;
+        var left = 100 * (double)fight.Life / (double)region.bossLife;
         Console.WriteLine(
             $"  day {day, 4}: {fight.Heroes.Count, 2} heroes take {(double)(before - fight.Life):0.0e0}, {left:0.######} % are left"
         );

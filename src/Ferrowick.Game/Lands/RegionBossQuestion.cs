@@ -2,23 +2,23 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>The question before a land's boss: he steps out of his portal, and the button counts down until it opens.</summary>
-public sealed class LandBossQuestion : MsgScreenManager
+/// <summary>The question before a region's boss: he steps out of his portal, and the button counts down until it opens.</summary>
+public sealed class RegionBossQuestion : MsgScreenManager
 {
     const float BossViewHeight = 400;
 
-    public static void Show(int expeditionID, Action<bool> answered) => Open(() => new LandBossQuestion(expeditionID, answered));
+    public static void Show(int expeditionID, Action<bool> answered) => Open(() => new RegionBossQuestion(expeditionID, answered));
 
-    LandBossQuestion(int expeditionID, Action<bool> answered)
+    RegionBossQuestion(int expeditionID, Action<bool> answered)
         : base("expedition_boss", answered)
     {
-        var land = Lands.expeditions[expeditionID];
-        Hub.expeditionBossLife.TryAdd(expeditionID, land.bossLife);
+        var region = Lands.expeditions[expeditionID];
+        Hub.expeditionBossLife.TryAdd(expeditionID, region.bossLife);
 
-        AddBoss(land);
-        AddBossLife(Hub.expeditionBossLife[expeditionID], land.bossLife);
-        var armor = Translate("expedition_boss_armor_info", BossFigure(land.bossArmor));
-        var time = Translate("expedition_boss_time_info", Durations.Remaining(land.timeToDefeat));
+        AddBoss(region);
+        AddBossLife(Hub.expeditionBossLife[expeditionID], region.bossLife);
+        var armor = Translate("expedition_boss_armor_info", BossFigure(region.bossArmor));
+        var time = Translate("expedition_boss_time_info", Durations.Remaining(region.timeToDefeat));
         var facts = new Row("Facts")
         {
             Shares = true,
@@ -41,12 +41,12 @@ public sealed class LandBossQuestion : MsgScreenManager
 
     static string BossFigure(BigInteger number) => MainBehaviour.FormatNumber(number, true, true);
 
-    void AddBoss(Expedition land)
+    void AddBoss(Expedition region)
     {
         const float groundHeight = 38;
         const float feet = BossViewHeight - groundHeight;
         const float stepOutSeconds = 0.4f;
-        var boss = new Standing(land.bossName, x: 500, feet, size: 340, facesLeft: true) { Pivot = new(0.5f, 0) };
+        var boss = new Standing(region.bossName, x: 500, feet, size: 340, facesLeft: true) { Pivot = new(0.5f, 0) };
         var player = new Standing(Hub.OwnRecipeOnFoot, x: 172, feet, size: 190);
         var view = Framed(
             "ExpeditionBossArea",
@@ -55,7 +55,7 @@ public sealed class LandBossQuestion : MsgScreenManager
             Decor("Art/portal", 366, 10, 302, 340),
             boss,
             player,
-            Tag(PvpRank.Icon($"{land.bossRank}"), Translate("portal_of_rank", land.bossRank), 26, 26, 310)
+            Tag(PvpRank.Icon($"{region.bossRank}"), Translate("portal_of_rank", region.bossRank), 26, 26, 310)
         );
         Put(view, BossViewHeight, gap: 0)
             .Attach(new Animator { Unscaled = true, ["StepOut"] = new(stepOutSeconds, StepOut) })
