@@ -1,3 +1,5 @@
+using Ferrowick.Cloud;
+
 namespace Ferrowick;
 
 /// <summary>How a duel went, as its result screen tells it.</summary>
@@ -33,7 +35,13 @@ public sealed partial class FirebaseManager
         else if (ValidadeName(userId).Length == 0)
             callback("");
         else
-            database.Get(ScoreOf(userId), rank => callback(outbox[ScoreOf(userId)] ?? rank?.ToString() ?? PvpRank.Failed));
+            database.Get(ScoreOf(userId), Told);
+
+        void Told(Node? stored)
+        {
+            var rank = outbox[ScoreOf(userId)] ?? stored?.ToString() ?? PvpRank.Failed;
+            callback(userId == GetUserID ? KeepOwnRank(rank) : rank);
+        }
     }
 
     /// <summary>Counts a duel into the player's score, and hands out what a win may drop.</summary>

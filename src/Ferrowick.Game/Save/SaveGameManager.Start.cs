@@ -38,7 +38,6 @@ public sealed partial class SaveGameManager
             );
         else if (localPassedOver)
             Tell("save_passed_over");
-        FirebaseManager.instance?.RestoreRank();
         FirebaseManager.instance?.ReadHalloweenInvitations();
         writer?.Probe();
         localSaveFile = null;
@@ -88,6 +87,7 @@ public sealed partial class SaveGameManager
     /// <summary>A new game is loaded from a record like any other, so that its first restart changes nothing.</summary>
     void BeginNewGame()
     {
+        IsNewGame = true;
         saveFile.Init();
         // A new game has no time away to simulate.
         saveFile.lastSimulate = default;

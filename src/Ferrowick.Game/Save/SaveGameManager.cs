@@ -37,6 +37,9 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     /// <summary>One of the two has been chosen and applied to the game.</summary>
     public bool conflictFixed { get; private set; }
 
+    /// <summary>This start has opened no save.</summary>
+    public bool IsNewGame { get; private set; }
+
     public bool Loaded => loadedLocal && loadedCloud;
     public bool AllOk => Loaded && conflictFixed;
 

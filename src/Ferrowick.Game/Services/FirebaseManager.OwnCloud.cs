@@ -4,7 +4,8 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// What is done when the cloud knows nothing of somebody who has played before, because the file of his own cloud is new, or his key is.
+/// What is done when the player's own cloud has forgotten him, because its file or his key has been replaced. This machine remembers his
+/// rank and his season. On a server nothing is restored: whoever removed his key would stand on its ladder once more each time.
 /// </summary>
 public sealed partial class FirebaseManager
 {
@@ -14,17 +15,11 @@ public sealed partial class FirebaseManager
     /// <summary>Whether this machine remembered the cloud when the game started.</summary>
     readonly bool wasHere;
 
-    bool recordsAreNew;
-
     /// <summary>The preference with the season that the cloud has told last, and the date of its end: "Season_4;24/1/2027".</summary>
     string LastSeasonKey => $"LastSeason {CloudChoice.NameOf(device)}";
 
-    /// <summary>
-    /// Whoever comes to another cloud for the first time is a beginner there. But a save that was copied to a new machine has left its cloud
-    /// behind.
-    /// </summary>
-    bool IsForgotten =>
-        (recordsAreNew || player.Result.IsNew) && (wasHere || (device.Preferences.AreNew && CloudChoice.ServerOf(device) is null));
+    /// <summary>The preference with the player's rank in his own cloud. The save may hold the one that he has on a server.</summary>
+    string LastRankKey => $"LastRank {CloudChoice.NameOf(device)}";
 
     /// <summary>The latest season in which the player has claimed or bought something that comes once a season, or "".</summary>
     static string LastSeasonOfSave =>
@@ -33,15 +28,22 @@ public sealed partial class FirebaseManager
             .MaxBy(season => int.TryParse(PVPSeasonController.NumberOf(season), CultureInfo.InvariantCulture, out var number) ? number : 0)
         ?? "";
 
-    /// <summary>
-    /// Gives a cloud that has forgotten the player the rank of his save. This happens in the moment in which the save is loaded, before anybody
-    /// can ask the cloud and note that there is none.
-    /// </summary>
-    public void RestoreRank()
+    /// <summary>Remembers the rank that the player's own cloud has told. If it knows none of him, he gets back the last one.</summary>
+    /// <returns>the rank that counts</returns>
+    string KeepOwnRank(string told)
     {
-        // A score that was on its way to the old records is newer than the saved one.
-        if (ValidUser && IsForgotten && Hub.myPVPRankValues.Length > 0 && !outbox.Holds(ScoreOf(GetUserID)))
-            outbox.Set(ScoreOf(GetUserID), Hub.myPVPRankValues);
+        if (told == PvpRank.Failed || CloudChoice.ServerOf(device) is not null)
+            return told;
+
+        // A save that was copied to a new machine brings its rank, and so does one from before the machine remembered it.
+        var last = device.Preferences.Get(LastRankKey, wasHere || device.Preferences.AreNew ? Hub.myPVPRankValues : "");
+        // A game that was begun anew has none.
+        var isForgotten = told.Length == 0 && Hub.myPVPRankValues.Length > 0 && PvpRank.ReadToShow(last).Score > 0;
+        if (isForgotten)
+            outbox.Set(ScoreOf(GetUserID), last);
+        var rank = isForgotten ? last : told;
+        device.Preferences.Set(LastRankKey, PvpRank.OrBeginner(rank));
+        return rank;
     }
 
     /// <summary>
@@ -50,19 +52,13 @@ public sealed partial class FirebaseManager
     /// </summary>
     IEnumerator<Wait> RestoreOwnCloud(RecordsBegunException begun)
     {
-        recordsAreNew = true;
         // The new records will soon tell a season of their own.
         var remembered = device.Preferences.Get(LastSeasonKey);
-        if (SaveGameManager.instance is { AllOk: true })
-            RestoreRank();
         yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
-        if (IsForgotten)
-        {
-            var season = (remembered.Length > 0 ? remembered : LastSeasonOfSave).Split(';');
-            if (season[0].StartsWith(NumberedSeason, StringComparison.Ordinal))
-                Task.Run(() => Resume(begun.Records, season[0], season.ElementAtOrDefault(1) ?? ""));
-        }
-        if (remembered.Length == 0 && !begun.DamagedIsKept)
+        var season = (remembered.Length == 0 && device.Preferences.AreNew ? LastSeasonOfSave : remembered).Split(';');
+        if (season[0].StartsWith(NumberedSeason, StringComparison.Ordinal))
+            Task.Run(() => Resume(begun.Records, season[0], season.ElementAtOrDefault(1) ?? ""));
+        if (SaveGameManager.instance!.IsNewGame || (remembered.Length == 0 && !begun.DamagedIsKept))
             yield break;
         SaveGameManager.ForgetOtherGame();
         yield return Wait.Until(() => Hub.isSecureToSave && LoadingScreenManager.instance is null && initializedDatabase);

@@ -12,12 +12,8 @@ public sealed partial class FirebaseManager
     IEnumerator<Wait> WarnOfCloud()
     {
         yield return Wait.Until(() => player.IsCompleted && Hub.isSecureToSave && LoadingScreenManager.instance == null);
-        if (player.Result.ReplacesDamaged)
-            Warn("identity_broken");
-        else if (player.Result.IsUnreadable)
-            Warn("identity_unreadable");
-        else if (player.Result.IsNew && wasHere)
-            Warn("identity_gone");
+        if (WhyHisKeyIsNew is { } reason && SaveGameManager.instance is { IsNewGame: false })
+            Warn(CloudChoice.ServerOf(device) is null ? reason : "identity_new_on_server");
         if (device.Preferences.AreLost)
             Warn("preferences_broken");
         if (CloudChoice.IsWrongAddress(device))
@@ -33,6 +29,16 @@ public sealed partial class FirebaseManager
         if (!initialized)
             Warn("server_silent");
     }
+
+    /// <summary>The text about it, or none when he has the same key as before, or has not been here.</summary>
+    string? WhyHisKeyIsNew =>
+        player.Result switch
+        {
+            { ReplacesDamaged: true } => "identity_broken",
+            { IsUnreadable: true } => "identity_unreadable",
+            { IsNew: true } when wasHere => "identity_gone",
+            _ => null,
+        };
 
     static void Warn(string key) => Announcement.Show("cloud_title", key);
 }

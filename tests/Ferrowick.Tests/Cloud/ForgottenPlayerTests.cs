@@ -69,24 +69,42 @@ public class ForgottenPlayerTests
         Assert.Equal(("Season_5", "12/4/2030"), (Hub.DuelSeason, Read(game, "000-Bar/Season/Season_5/EndTime")));
     }
 
+    /// <summary>Or whoever removed his key would stand on the ladder once more each time.</summary>
     [Fact]
-    public void On_a_server_a_new_key_keeps_his_rank_only_where_he_has_played()
+    public void On_a_server_a_new_key_has_no_rank_but_at_home_the_player_has_his_own_again()
     {
         using var game = Duellist();
         game.Restart(() => game.Device.Server = "https://play.example");
         game.Play(1);
+        Assert.Equal(Rank, Hub.myPVPRankValues);
         game.Restart(() => Damage(game, Identity.FileName, null));
         game.Play(1);
-        Assert.Equal((Rank, Rank), (Hub.myPVPRankValues, Read(game, $"000-PVPTop/{game.Id}")));
+        RestartTests.Tells("identity_new_on_server");
+        Assert.Equal(("0;F", ""), (Hub.myPVPRankValues, Read(game, $"000-PVPTop/{game.Id}")));
 
+        game.Restart(() => game.Device.Server = null);
+        game.Play(1);
+        Assert.Equal((Rank, Rank), (Hub.myPVPRankValues, Read(game, $"000-PVPTop/{game.Id}")));
+        Assert.Null(MsgScreenManager.instance);
+    }
+
+    [Fact]
+    public void Whoever_removes_his_save_as_well_begins_anew_and_is_told_nothing_of_the_old_game()
+    {
+        using var game = Duellist();
         game.Restart(() =>
         {
-            Damage(game, Identity.FileName, null);
-            game.Device.Server = "https://another.example";
+            foreach (var file in Directory.GetFiles(game.Device.Folder!, "save*").Append(Path.Combine(game.Device.Folder!, CloudFile)))
+                File.Delete(file);
         });
-        game.Play(1);
-        Assert.Equal(("0;F", ""), (Hub.myPVPRankValues, Read(game, $"000-PVPTop/{game.Id}")));
+        game.Play(2);
+        Assert.Equal(0, Hub.MaxReachedDay);
         Assert.Null(MsgScreenManager.instance);
+
+        // Later the bar opens to him.
+        game.Restart(() => new SaveStore(game.Device.Folder!).Write(SaveFormat.Pack(new() { playtime = 100, maxReachedDay = 500 })));
+        game.Play(2);
+        Assert.Equal("0;F", Hub.myPVPRankValues);
     }
 
     /// <summary>A save that was copied to a new machine brings its rank and season. Whoever comes home from a server begins there.</summary>
