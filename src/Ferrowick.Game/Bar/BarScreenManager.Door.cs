@@ -100,7 +100,7 @@ public sealed partial class BarScreenManager
         if (firstOpen)
         {
             firstOpen = false;
-            Manager.PegarInformacoesDoPlayerNoBar(() => MyPushKey, present => present.ForEach(Hall.OnArrival));
+            Manager.PegarInformacoesDoPlayerNoBar(() => MyPushKey, Hall.Fill);
         }
         Manager.PegarRankDoPlayer(
             Manager.GetUserID,

@@ -35,7 +35,13 @@ public sealed class Hall : SceneObject
 
     bool IsFrozen => World.Current.Real.Now < frozenUntil;
 
-    /// <summary>Somebody has come in, or was there before the player.</summary>
+    /// <summary>Shows who was there before the player, the newest first. More than the hall holds would push each other out.</summary>
+    public void Fill(List<BarSocialPlayer> present)
+    {
+        foreach (var guest in present.Take(MostGuests))
+            OnArrival(guest);
+    }
+
     public void OnArrival(BarSocialPlayer entry)
     {
         if (entry.Uid != FirebaseManager.instance!.GetUserID)

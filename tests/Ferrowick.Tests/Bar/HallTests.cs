@@ -95,20 +95,21 @@ public class HallTests
     {
         using var game = BarVisit.Regular();
         var records = game.Records;
-        for (var number = 1; number <= Hall.MostGuests; number++)
+        for (var number = 1; number <= 40; number++)
             records.Arrive(records.AddPlayer(number), minutesAgo: 60 - number);
         var bar = game.EnterBar();
-        Assert.Null(bar.Hall.AllSocialPlayerBar["a_1"].ThisSocialPlayer);
+        Assert.Equal(Hall.MostGuests, bar.Guests().Count);
+        Assert.Null(bar.Hall.AllSocialPlayerBar["a_10"].ThisSocialPlayer);
 
-        game.Press(bar.Hall.AllSocialPlayerBar["a_31"], "FightBtn");
-        records.Arrive(records.AddPlayer(32), minutesAgo: 2);
+        game.Press(bar.Hall.AllSocialPlayerBar["a_40"], "FightBtn");
+        records.Arrive(records.AddPlayer(41), minutesAgo: 2);
         game.Play(0.5f);
-        Assert.Equal("a_31", bar.Guests()[0]);
+        Assert.Equal("a_40", bar.Guests()[0]);
 
-        game.Press(bar.Hall.AllSocialPlayerBar["a_31"], "NoBtn");
-        records.Arrive(records.AddPlayer(33), minutesAgo: 1);
+        game.Press(bar.Hall.AllSocialPlayerBar["a_40"], "NoBtn");
+        records.Arrive(records.AddPlayer(42), minutesAgo: 1);
         game.Play(0.5f);
-        Assert.Equal(Enumerable.Range(3, 31).Reverse().Select(number => $"a_{number}"), bar.Guests());
+        Assert.Equal(Enumerable.Range(12, 31).Reverse().Select(number => $"a_{number}"), bar.Guests());
         Assert.Equal(Hall.MostGuests, bar.Hall.Stranger.Index);
     }
 
