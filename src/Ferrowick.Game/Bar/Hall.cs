@@ -49,7 +49,13 @@ public sealed class Hall : SceneObject
     }
 
     /// <summary>None when the lord has left.</summary>
-    public void ShowVastoLord(VastoLord? lord) => Admit(() => PlaceLord(lord));
+    public void ShowVastoLord(VastoLord? lord)
+    {
+        // His own row changes at once, so that nobody is asked to fight a lord who has left. Only the list below it may have to wait.
+        if (VastoLordItem.Active)
+            VastoLordItem.ShowLord(lord);
+        Admit(() => PlaceLord(lord));
+    }
 
     void Admit(Action enter)
     {
@@ -112,9 +118,7 @@ public sealed class Hall : SceneObject
     /// <summary>The lord's row stands above the list, which makes room for it.</summary>
     void PlaceLord(VastoLord? lord)
     {
-        if (lord is not null)
-            VastoLordItem.ShowLord(lord);
-        VastoLordItem.Active = lord is not null;
+        VastoLordItem.ShowLord(lord);
         var top = VastoLordItem.Active ? VastoLordItem.Place.Height + Gap : 0;
         list.Place = Place with { Y = top, Height = Place.Height - top };
     }

@@ -103,12 +103,19 @@ public sealed partial class SocialPlayerBar : SceneObject
         OnlyCheckCanFight();
     }
 
-    public void ShowLord(VastoLord lord)
+    /// <summary>Without a lord the row is hidden.</summary>
+    public void ShowLord(VastoLord? lord)
     {
-        ThisSocialPlayer = lord.Player;
-        ThisBarSocialPlayer = BarSocialPlayer.Of(lord.uid, timestamp: 0L, duelsToday: 0);
-        lordPicture!.Picture = lord.FullArt;
-        OnlyCheckCanFight();
+        if (Offered == Offer.Question && lord?.uid != GetUID)
+            StopAsking();
+        if (lord is not null)
+        {
+            ThisSocialPlayer = lord.Player;
+            ThisBarSocialPlayer = BarSocialPlayer.Of(lord.uid, timestamp: 0L, duelsToday: 0);
+            lordPicture!.Picture = lord.FullArt;
+            OnlyCheckCanFight();
+        }
+        Active = lord is not null;
     }
 
     // Whether he may be fought
@@ -173,6 +180,11 @@ public sealed partial class SocialPlayerBar : SceneObject
     void RejectFight()
     {
         Hub.Calls.Sound(Sfx.Press);
+        StopAsking();
+    }
+
+    void StopAsking()
+    {
         hall.Deselect();
         ConfirmationsButtonsState(false);
     }

@@ -133,6 +133,30 @@ public class HallTests
     }
 
     [Fact]
+    public void A_lord_who_leaves_is_not_fought_any_more_and_his_room_stays_while_another_row_is_asking()
+    {
+        const string Lords = "000-WorldEvents/VastoLords";
+        using var game = BarVisit.Regular();
+        game.Records.Set($"{Lords}/VastoLord3", "true;9");
+        var hall = game.EnterBar().Hall;
+        var lord = hall.VastoLordItem;
+        game.Press(lord, "FightBtn");
+        game.Records.Update(new Dictionary<string, object?> { [$"{Lords}/VastoLord3"] = "false;9", [$"{Lords}/VastoLord4"] = "true;9" });
+        game.Play(0.1f);
+        Assert.Equal("VastoLord4", lord.ThisSocialPlayer!.uid);
+        Assert.DoesNotContain(lord.Below<Button>(), button => button is { Name: "YesBtn", Running: true });
+
+        game.Press(hall.Stranger, "FightBtn");
+        var place = hall.Stranger.Position;
+        game.Records.Set($"{Lords}/VastoLord4", "false;9");
+        game.Play(0.1f);
+        Assert.False(lord.Running);
+        Assert.Equal(place, hall.Stranger.Position);
+        game.Press(hall.Stranger, "NoBtn");
+        Assert.NotEqual(place, hall.Stranger.Position);
+    }
+
+    [Fact]
     public void An_opponents_cooldown_ends_by_the_clouds_clock_and_not_by_the_machines()
     {
         using var cloud = new CloudFixture(kept: false);
