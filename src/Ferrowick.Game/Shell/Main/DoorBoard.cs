@@ -62,10 +62,14 @@ public sealed class Door : RoundButton
         padlock = Add(new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, PadlockSide, PadlockSide, 20, 12), Active = false });
     }
 
-    /// <summary>Shuts the door, as a locked tab is: grey, with a padlock and the day on which it opens. Without a day it is open.</summary>
+    /// <summary>Whether the icon can still be told without its colours. If not, it keeps them while the door is shut.</summary>
+    public bool IsClearInGrey { private get; init; } = true;
+
+    /// <summary>Shuts the door, as a locked tab is: pale, with a padlock and the day on which it opens. Without a day it is open.</summary>
     public void ShutUntil(int? day)
     {
-        padlock.Active = icon.Grey = day != null;
+        padlock.Active = day != null;
+        icon.Grey = day != null && IsClearInGrey;
         icon.Opacity = day == null ? 1 : 0.6f;
         var wanted = day == null ? key : null;
         if (label.Key != wanted)

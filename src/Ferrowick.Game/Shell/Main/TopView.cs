@@ -95,7 +95,11 @@ public sealed class TopView : Canvas
                 "LeftDoors",
                 cart,
                 landIconBtn = new Door("Map", "Icons/map", "map"),
-                expeditionButton = new Door("Lands", "Icons/globe", "lands") { Clicked = ExpeditionScreenManager.Show },
+                expeditionButton = new Door("Lands", "Icons/globe", "lands")
+                {
+                    IsClearInGrey = false,
+                    Clicked = ExpeditionScreenManager.Show,
+                },
                 barButton = new Door("Bar", "Icons/mug", "bar"),
                 new BagButton()
             )
