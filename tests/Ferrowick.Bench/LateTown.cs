@@ -76,7 +76,7 @@ sealed class LateTown : IDisposable
             ("combat power", CPScreenManager.Show),
             ("map, below the reward for all lands", LandScreenManager.Show),
             ("map", LandScreenManager.Show),
-            ("lands", ExpeditionScreenManager.Show),
+            ("regions", ExpeditionScreenManager.Show),
             ("mailbox", MailboxScreenManager.Show),
             ("boards", () => LeaderboardManager.Show(0, isDayPontuation: true)),
             ("street of the bar", BarScreenManager.Show),

@@ -23,7 +23,7 @@ public sealed partial class BattleBehaviour
             if (day >= FirstTears)
                 tears += PayDayTears();
         }
-        Hub.OfferLandTreasure(day);
+        Hub.OfferRegionTreasure(day);
         if (skips)
             Hub.Calls.Gained("day", SkippedDays);
 

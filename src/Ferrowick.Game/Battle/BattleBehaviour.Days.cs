@@ -23,15 +23,15 @@ public sealed partial class BattleBehaviour
         set
         {
             day = value;
-            var land = Lands.CurrentExpedition;
-            Lands.MaxReachedDayExpeditions[land] = Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(land), day);
+            var region = Lands.CurrentExpedition;
+            Lands.MaxReachedDayExpeditions[region] = Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(region), day);
             hornActivated |= HasReached(HornDay) || Hub.TotalRebirths > 0;
             Hub.UnlockSkills(day);
         }
     }
 
     /// <summary>The highest day of the main region, where the story goes on.</summary>
-    static int MainLandDay => Lands.MaxReachedDayExpeditions.GetValueOrDefault(0);
+    static int MainRegionDay => Lands.MaxReachedDayExpeditions.GetValueOrDefault(0);
 
     public int Day100MultipleTimes() => day / 100;
 
@@ -52,16 +52,16 @@ public sealed partial class BattleBehaviour
 
     public BattlePhase GetBattlePhase(int dayIndex)
     {
-        var land = Lands.CurrentExpeditionSettings;
+        var region = Lands.CurrentExpeditionSettings;
         var tenth = dayIndex / 10;
 
         // Life steps up every fifth, tenth and fifteenth day, and doubles every fiftieth.
         var life = StartMaxLife * ((1 + (BigInteger)tenth) * (dayIndex / 15) + 1);
         life *= Math.Max(1, dayIndex / 5);
         life *= BigInteger.Pow(2, Math.Max(0, dayIndex / 50));
-        life = life.Times(land.monsterLifeFactor);
+        life = life.Times(region.monsterLifeFactor);
         var boss = IsBossDay(dayIndex);
-        return new(boss ? life * BossLifeFactor : life, boss ? 1 : Math.Min(StartQuantity + tenth, land.waveMonsterLimit));
+        return new(boss ? life * BossLifeFactor : life, boss ? 1 : Math.Min(StartQuantity + tenth, region.waveMonsterLimit));
     }
 
     public BattlePhase CurrentBattlePhase()
@@ -74,7 +74,7 @@ public sealed partial class BattleBehaviour
 
     bool hornActivated;
 
-    static bool HasReached(int day) => MainLandDay >= day || Battle.day >= day;
+    static bool HasReached(int day) => MainRegionDay >= day || Battle.day >= day;
 
     /// <summary>Horns are collected from the first boss on, but shown only from <see cref="HornDay"/> or the first rebirth.</summary>
     public bool ShowsHorns => hornActivated;

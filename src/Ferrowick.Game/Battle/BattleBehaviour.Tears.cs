@@ -12,7 +12,7 @@ public sealed partial class BattleBehaviour
     public double currentDiff { get; set; } = 1;
 
     /// <summary>What the next won day is worth.</summary>
-    public BigInteger GetDayTears() => InLand(Tears(currentDiff), Hub.PotionValue("pocao_esfera_azul"));
+    public BigInteger GetDayTears() => InRegion(Tears(currentDiff), Hub.PotionValue("pocao_esfera_azul"));
 
     /// <summary>Adds the tears of a won day to those that the next rebirth pays, and answers how many they are.</summary>
     public BigInteger PayDayTears()
@@ -29,6 +29,6 @@ public sealed partial class BattleBehaviour
         return worth > 1 ? new BigInteger(worth) / WorthPerTear : new BigInteger(worth);
     }
 
-    static BigInteger InLand(BigInteger tears, float potion) =>
+    static BigInteger InRegion(BigInteger tears, float potion) =>
         BigInteger.Max(1, tears.Times(Lands.CurrentExpeditionSettings.lagrimaDropFactor + potion));
 }

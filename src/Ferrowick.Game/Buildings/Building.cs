@@ -95,8 +95,8 @@ public sealed class Building
             rubies *= 2;
         if (IsEvolved)
             rubies *= 1 + hub.LandExtraRubyProductionOfEvolvedBuilding;
-        var land = Lands.CurrentExpeditionSettings.rubyProdutionFactor + hub.PotionValue("pocao_maca");
-        return rubies.Times(land);
+        var factor = Lands.CurrentExpeditionSettings.rubyProdutionFactor + hub.PotionValue("pocao_maca");
+        return rubies.Times(factor);
     }
 
     /// <summary>

@@ -2,7 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// The three regions with their bosses and rewards. The bosses are balanced so that a party of day 200 gets through the armor and one of
-/// day 1000 wins in a few fights; the benchmark "landbosses" shows it.
+/// day 1000 wins in a few fights; the benchmark "regionbosses" shows it.
 /// </summary>
 public static class ExpeditionTable
 {

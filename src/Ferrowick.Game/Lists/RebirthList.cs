@@ -32,7 +32,7 @@ public sealed class RebirthList : RowList
 
     void Reveal()
     {
-        foreach (var (name, land) in visits)
-            allRebirthUpgradeItems[name].Active = Hub.visitedExpeditions.Contains(land);
+        foreach (var (name, region) in visits)
+            allRebirthUpgradeItems[name].Active = Hub.visitedExpeditions.Contains(region);
     }
 }

@@ -99,8 +99,8 @@ public sealed partial class MainBehaviour
         rubiesCount = 0;
         CountAtOnce();
         RecalculateRates();
-        var land = Lands.CurrentExpeditionSettings.name;
-        expeditionRebirths[land] = expeditionRebirths.GetValueOrDefault(land) + 1;
+        var region = Lands.CurrentExpeditionSettings.name;
+        expeditionRebirths[region] = expeditionRebirths.GetValueOrDefault(region) + 1;
         foreach (var (rebirths, achievement) in RebirthAchievements)
             if (TotalRebirths >= rebirths)
                 ReportAchievement(achievement);

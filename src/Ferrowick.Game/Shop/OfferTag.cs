@@ -34,7 +34,7 @@ public sealed class OfferTag : Button
         Pivot = new(0.5f, 1);
         Travel = 2;
         var words = offer.Split('_');
-        paper = "Kit/tag-" + (words is [_, _, _, var land] ? land : "town");
+        paper = "Kit/tag-" + (words is [_, _, _, var region] ? region : "town");
         Children =
         [
             loot = new Image("Loot", loots[words[2][0] - '1']) { Place = new(12, 27, 56, 56) },

@@ -50,7 +50,7 @@ public class AwayTests
     }
 
     [Theory, InlineData(2, 0), InlineData(3, 600 * PerSecondAway)]
-    public void Nothing_is_simulated_on_a_return_before_the_third_day_of_a_land(int day, int earned)
+    public void Nothing_is_simulated_on_a_return_before_the_third_day_of_a_region(int day, int earned)
     {
         using var game = Town(day);
         game.ComeBack(600);

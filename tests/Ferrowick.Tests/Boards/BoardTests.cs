@@ -89,7 +89,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void The_board_stays_shut_for_a_signed_out_player_an_old_version_an_unknown_land_and_without_a_network()
+    public void The_board_stays_shut_for_a_signed_out_player_an_old_version_an_unknown_region_and_without_a_network()
     {
         using var game = GameWithBoards(1);
         LeaderboardManager.Show(3, isDayPontuation: true);
@@ -133,7 +133,7 @@ public class BoardTests
     }
 
     [Theory, InlineData(1000, " 1000"), InlineData(1001, " 1000+"), InlineData(null, " 1000+")]
-    public void A_land_shows_the_players_place_its_best_player_and_the_way_to_its_board(int? place, string shown)
+    public void A_region_shows_the_players_place_its_best_player_and_the_way_to_its_board(int? place, string shown)
     {
         using var game = GameWithBoards(2);
         game.Records.In(Databases.Forest).Set($"{DayPlaces}/{game.Id}", place);

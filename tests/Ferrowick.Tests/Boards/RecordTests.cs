@@ -227,8 +227,8 @@ public class RecordTests
     [InlineData(1, 7, false, true, Databases.Forest)]
     [InlineData(2, 7, false, true, Databases.Snow)]
     [InlineData(0, 50, false, false, null)]
-    public void Scores_go_to_the_lands_board_once_the_player_belongs_there(
-        int land,
+    public void Scores_go_to_the_regions_board_once_the_player_belongs_there(
+        int region,
         int day,
         bool hasPack,
         bool allowedVersion,
@@ -237,8 +237,8 @@ public class RecordTests
     {
         using var game = new GameFixture();
         game.Play(1);
-        Lands.CurrentExpedition = land;
-        Lands.MaxReachedDayExpeditions[land] = day;
+        Lands.CurrentExpedition = region;
+        Lands.MaxReachedDayExpeditions[region] = day;
         if (hasPack)
             Hub.allBuyedIaps.Add(new() { iapName = "small_coins" });
         if (!allowedVersion)

@@ -76,7 +76,7 @@ public class CosmeticTests
     }
 
     [Fact]
-    public void A_condition_counts_the_days_of_all_lands_and_owned_looks_add_combat_power()
+    public void A_condition_counts_the_days_of_all_regions_and_owned_looks_add_combat_power()
     {
         using var game = new GameFixture();
         (Lands.MaxReachedDayExpeditions[0], Lands.MaxReachedDayExpeditions[1], Lands.MaxReachedDayExpeditions[2]) = (400, 350, 249);

@@ -29,7 +29,7 @@ public class DialogTests
     }
 
     [Fact]
-    public void The_question_before_a_lands_boss_takes_yes_again_until_its_caller_closes_it()
+    public void The_question_before_a_regions_boss_takes_yes_again_until_its_caller_closes_it()
     {
         using var game = new GameFixture(wide: false);
         RegionBossQuestion.Show(expeditionID: 1, answers.Add);

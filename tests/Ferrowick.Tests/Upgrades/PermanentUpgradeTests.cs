@@ -47,7 +47,7 @@ public class PermanentUpgradeTests
         hub.TryBuyRebirthUpgrade(cheaper);
         Assert.Equal(["not_tears", "limit_reached"], refusals);
 
-        // Each land has its own tears and its own levels.
+        // Each region has its own tears and its own levels.
         Lands.CurrentExpedition = 1;
         Assert.Equal((0, 0), (hub.rebirthUpgrades[2].level, hub.lagrima));
     }

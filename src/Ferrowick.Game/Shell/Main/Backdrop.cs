@@ -63,10 +63,10 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
         var first = middle - Landscape.Across / 2 - at.X;
         var street = Landscape.Down;
         var floor = at.Y + stage.Height;
-        var land = ExpeditionManager.instance?.CurrentExpedition ?? 0;
+        var region = ExpeditionManager.instance?.CurrentExpedition ?? 0;
         var spoils = BattleBehaviour.instance?.SpoilsTier ?? 0;
         if (at.Y < top)
-            painter.Box(skies[land], at.X, at.Y, stage.Width, top - at.Y + SkyOverlap);
+            painter.Box(skies[region], at.X, at.Y, stage.Width, top - at.Y + SkyOverlap);
         if (country?.Image is null)
             for (var i = 1; i < bands.Length; i++)
                 painter.Box(bands[i - 1].Colour, at.X, top + bands[i - 1].Down, stage.Width, bands[i].Down - bands[i - 1].Down + Overlap);
@@ -74,13 +74,13 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
         var marching = BattleBehaviour.instance is { Marching: true };
         if (!marching)
         {
-            var now = (land, spoils, Gone, (int)first);
+            var now = (region, spoils, Gone, (int)first);
             if (now != named)
             {
                 named = now;
                 if (name != country?.Name)
                     painter.World.Pictures.Forget(name);
-                name = Landscape.Name(land, spoils, Gone, (int)first);
+                name = Landscape.Name(region, spoils, Gone, (int)first);
             }
             // The former country stays until the new one is there. None is shown twice, so what has gone is forgotten.
             var former = country?.Name;
@@ -90,10 +90,10 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
         }
         // The layers are kept ready while the heroes stand, since they set off without warning.
         var inLayers = marching || (country is { Image: null } && Gone > 0);
-        if (layersOf != (land, spoils))
+        if (layersOf != (region, spoils))
         {
-            layersOf = (land, spoils);
-            layers = Landscape.Layers(land, spoils);
+            layersOf = (region, spoils);
+            layers = Landscape.Layers(region, spoils);
         }
         foreach (var layer in layers)
             Row(layer, first - Gone * layer.Pace, top, Landscape.Down, shown: inLayers);
