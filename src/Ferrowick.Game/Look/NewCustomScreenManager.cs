@@ -41,7 +41,6 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hub.Ending += TakeOffWhatIsNotOwned;
         tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
         ShowPage(Appearance, 0);
         CheckAlerts();
@@ -223,7 +222,6 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Hub.Ending -= TakeOffWhatIsNotOwned;
         FirebaseManager.instance?.SendPlayerSocialStats();
     }
 }
