@@ -48,7 +48,7 @@ public sealed class Hall : SceneObject
             Admit(() => AddPlayerInBarList(entry));
     }
 
-    /// <summary>None when the lord has left.</summary>
+    /// <param name="lord">none when he has left</param>
     public void ShowVastoLord(VastoLord? lord)
     {
         // His own row changes at once, so that nobody is asked to fight a lord who has left. Only the list below it may have to wait.

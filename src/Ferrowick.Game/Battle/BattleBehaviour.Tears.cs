@@ -12,7 +12,7 @@ public sealed partial class BattleBehaviour
     public double currentDiff { get; set; } = 1;
 
     /// <summary>What the next won day is worth.</summary>
-    public BigInteger GetDayTears() => InRegion(Tears(currentDiff), Hub.PotionValue("pocao_esfera_azul"));
+    BigInteger GetDayTears() => InRegion(Tears(currentDiff), Hub.PotionValue("pocao_esfera_azul"));
 
     /// <summary>Adds the tears of a won day to those that the next rebirth pays, and answers how many they are.</summary>
     public BigInteger PayDayTears()

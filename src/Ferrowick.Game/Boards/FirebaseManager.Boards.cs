@@ -14,7 +14,6 @@ public sealed partial class FirebaseManager
 
     /// <summary>Stands where a place would be that the cloud did not tell.</summary>
     public const string PlaceNotRead = "–";
-    public const string PlaceOnItsWay = "...";
     public const int LastNamedPlace = 1000;
 
     const int FirstScoredDay = 50;

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The effects that a duel tells its spectators. Each talent has one of its own, which <see cref="Of"/> names.</summary>
+/// <summary>The effects that a duel tells its spectators.</summary>
 public static class EffectId
 {
     // Blows
@@ -32,7 +32,7 @@ public static class EffectId
     public const string ProjectileHits = "ProjectileHitEffect";
     public const string Mount = "helper";
 
-    /// <summary>A talent announces itself.</summary>
+    /// <summary>The effect with which a talent announces itself. Only the domain's is called otherwise: <see cref="DomainOpens"/>.</summary>
     public static string Of(string talent) => $"{talent}_Anim";
 }
 

@@ -84,7 +84,10 @@ public readonly record struct PvpRank(int Score)
         return (change, new((int)Math.Clamp((long)me.Score + change, 0, int.MaxValue)));
     }
 
-    /// <summary>What duels that led from one score to another make of a third.</summary>
+    /// <summary>
+    /// Adds what duels have changed between two scores to the score that the player has now. If any of the three cannot be read, the score
+    /// after the duels counts as it was.
+    /// </summary>
     public static string Moved(string from, string to, string present) =>
         (Read(from), Read(to), Read(present)) is ({ } before, { } after, { } now)
             ? new PvpRank((int)Math.Clamp((long)now.Score + after.Score - before.Score, 0, int.MaxValue)).ToString()

@@ -97,7 +97,7 @@ public sealed class Hero
     /// <summary>Damage of one hit with every bonus.</summary>
     public BigInteger GetTotalStrenght => (cachedStrenght ??= CountStrenght()) * (Hub.doubleAttackTime > 0 ? 2 : 1);
 
-    /// <summary>The damage that his row and his details show. As in the battle, the permanent upgrades count a second time.</summary>
+    /// <summary>The damage that the player is shown. As in the battle, the permanent upgrades count a second time.</summary>
     public BigInteger ShownDamage => GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage;
 
     /// <summary>Drops the cached damage, because a level or a bonus has changed.</summary>

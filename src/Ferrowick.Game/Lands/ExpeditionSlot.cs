@@ -16,7 +16,7 @@ public sealed class ExpeditionSlot : Image
     const float PortalHeightPerWidth = 1.125f;
 
     readonly Expedition reference;
-    readonly Text rankingTxt = FactValue(FirebaseManager.PlaceOnItsWay);
+    readonly Text rankingTxt = FactValue("...");
     readonly Image alert = AlertDot();
 
     public ExpeditionSlot(Expedition region)

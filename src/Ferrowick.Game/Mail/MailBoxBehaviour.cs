@@ -13,6 +13,10 @@ public sealed class MailBoxBehaviour() : Single<MailBoxBehaviour>("MailBox")
     public HashSet<string> ReadLetters { get; set; } = [];
     public HashSet<string> ClaimedLetters { get; set; } = [];
 
+    // Whether the cloud has told the letters to all, and the player's own.
+    bool heardOfAll;
+    bool heardOfOwn;
+
     /// <summary>What the key of a letter to all contains when it is written in the player's language.</summary>
     static string LanguageTag =>
         Hub.language switch
@@ -24,9 +28,6 @@ public sealed class MailBoxBehaviour() : Single<MailBoxBehaviour>("MailBox")
         };
 
     public static void ShowMailBox() => MailboxScreenManager.Show();
-
-    bool heardOfAll;
-    bool heardOfOwn;
 
     /// <summary>Whether the cloud has told which letters there are, and still answers. If not, there may be others.</summary>
     public bool KnowsAll => heardOfAll && heardOfOwn && FirebaseManager.CloudAnswers;

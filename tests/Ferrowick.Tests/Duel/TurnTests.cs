@@ -64,7 +64,7 @@ public class TurnTests
         var (duel, seen, _, _) = Fight(Script.Player("peixe"), Script.Player(), "peixe .1");
         var stink = seen.SkipWhile(sight => sight.Name != EffectId.Stink)
             .TakeWhile(sight => sight is not { Name: EffectId.Stink, State: EffectState.Hide });
-        Assert.Equal(4, stink.Count(sight => sight.Name == "Out" && sight.At == duel.B));
+        Assert.Equal(4, stink.Count(sight => sight.Name == PoseId.RunBack && sight.At == duel.B));
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public class TurnTests
     {
         var (duel, seen, _, _) = Fight(Script.Player("expansao"), Script.Player("expansao"), "expansao .1");
         var domain = seen.SkipWhile(sight => sight.State != "VazioInfinito").TakeWhile(sight => sight.State != "VazioInfinitoEnd");
-        Assert.Equal(3, domain.Count(sight => sight.Name == "Out" && sight.At == duel.A));
+        Assert.Equal(3, domain.Count(sight => sight.Name == PoseId.RunBack && sight.At == duel.A));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class WholeDuelTests
         Assert.Equal(80.55f, duel.ToTheEnd(), 2);
         Assert.Equal((42, -4, true), (duel.A.curLife, duel.B.curLife, duel.Won));
         Assert.Equal(41, seen.Count(sight => sight is { Kind: SightKind.NUMBER, Amount: 40 }));
-        Assert.Single(seen, sight => sight.Name == "Die" && sight.At == duel.B);
+        Assert.Single(seen, sight => sight.Name == PoseId.Die && sight.At == duel.B);
     }
 
     [Fact]
