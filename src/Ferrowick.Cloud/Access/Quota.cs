@@ -75,7 +75,7 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         if (isWhole)
             mostAt.Remove(place);
 
-        // Where anybody may write under any key, one player could use up what another may change.
+        // Changes are counted for the place, whoever makes them. So under a free key one player could use up those of another.
         var isPublicValue = rule is { Size: Size.Value, HasFreeKey: false } && Rights.MayRead(store, somebody, place);
         var (most, mostInAll) = rule.Size switch
         {

@@ -55,7 +55,7 @@ sealed class SeasonKeeper(KeeperSettings settings)
             var daysIntoNext = (today.DayNumber - end.DayNumber) % settings.SeasonDays;
             Begin(records, due, number + 1, today.AddDays(-daysIntoNext));
         }
-        // Only its end was written, by somebody who knew no more.
+        // A game that went on with its season in a new file remembered only the name and the end.
         else if (!season["StartTime"].Exists)
             Begin(records, due, number, today);
     }

@@ -94,7 +94,7 @@ sealed class Herald : BackgroundService
 
     /// <summary>
     /// What thousands hear takes a while to go out. Changes gather meanwhile and are told together, or the news would be ever later.
-    /// A few who listen to very much are not waited for, neither alone nor after all others have heard.
+    /// The fewer lines are left, the shorter is the wait, so nobody waits for a few who listen to very much.
     /// </summary>
     void LetGoOut(CancellationToken stopping)
     {

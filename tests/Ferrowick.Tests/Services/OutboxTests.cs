@@ -43,9 +43,8 @@ public sealed class OutboxTests : IDisposable
         string? OnDisk()
         {
             var reread = new Preferences(Path.Combine(game.Device.Folder!, "preferences.json"));
-            return new Outbox(reread, () => key, FirebaseManager.instance!.database, () => false) { MakeAnew = (_, text, _) => text }[
-                Score
-            ];
+            var outbox = new Outbox(reread, () => key, FirebaseManager.instance!.database, () => false) { MakeAnew = (_, text, _) => text };
+            return outbox[Score];
         }
     }
 

@@ -21,7 +21,10 @@ public class EveryScreenTests
     public void Every_screen_is_reached_and_nothing_on_it_is_missing_or_covered() =>
         WalkIn(Enum.GetValues<Language>().Where(language => language != Language.Ko));
 
-    /// <summary>A test of its own, so that a machine without a Korean font tells what it leaves out.</summary>
+    /// <summary>
+    /// A test of its own, so that a machine without a Korean font tells what it leaves out, and in a class of its own, so that it runs beside
+    /// the other.
+    /// </summary>
     public class InKorean
     {
         [NeedsKoreanFont]
