@@ -22,7 +22,7 @@ public static class BoardKeeper
     public static void Keep(Records records)
     {
         // While the store reads or writes one board, the other thread sorts the next.
-        var lands = Task.Run(() =>
+        var regions = Task.Run(() =>
         {
             Renumber(records.In(Databases.Main), Days);
             Renumber(records.In(Databases.Forest), Days);
@@ -35,7 +35,7 @@ public static class BoardKeeper
         }
         finally
         {
-            lands.GetAwaiter().GetResult();
+            regions.GetAwaiter().GetResult();
         }
     }
 

@@ -95,10 +95,10 @@ sealed class Townsfolk(string folder)
             }
         );
 
-    static void EnterDay(Records land, Townsman townsman, string member)
+    static void EnterDay(Records region, Townsman townsman, string member)
     {
         if (townsman.Record[member] is long day and > 0)
-            land.Set($"{BoardKeeper.Days}/{townsman.Id}", day);
+            region.Set($"{BoardKeeper.Days}/{townsman.Id}", day);
     }
 
     /// <summary>Arrivals are pushed in their order, since the games take the last entries for the newest.</summary>

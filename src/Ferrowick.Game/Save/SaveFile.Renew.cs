@@ -36,7 +36,7 @@ public sealed partial class SaveFile
     public void Renew()
     {
         MoveTexts();
-        MoveToLands();
+        MoveToRegions();
         if (string.IsNullOrEmpty(trueGenre))
             trueGenre = genre.ToString(CultureInfo.InvariantCulture);
         if (lagrimaWinOnRebirthBig.IsZero && lagrimaWinOnRebirth > 0)
@@ -102,7 +102,7 @@ public sealed partial class SaveFile
             : null;
 
     /// <summary>Saves from before the other regions hold single values. They become the entries of their region.</summary>
-    void MoveToLands()
+    void MoveToRegions()
     {
         expeditionRebirths ??= ExpeditionTable.Rows.ToDictionary(region => region.name, _ => 0);
         var first = ExpeditionTable.Rows[0];

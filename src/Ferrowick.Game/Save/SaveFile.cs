@@ -62,7 +62,7 @@ public sealed partial class SaveFile : IStored
     public string totalDamagePerSecond = ""; // replaced by b_totalDamagePerSecond
     public BigInteger b_totalDamagePerSecond;
 
-    // Lands, days and rebirths
+    // Regions, days and rebirths
     public int currentExpedition;
     public int day;
     public int maxReachedDay;

@@ -6,11 +6,11 @@ public sealed partial class SaveFile
     void TakeUpgrades()
     {
         upgrades = [.. Hub.allBuyedUpgrades.Select(upgrade => upgrade.upgradeName)];
-        for (var land = 0; land < Hub.rebirthUpgradesExpeditions.Length; land++)
+        for (var region = 0; region < Hub.rebirthUpgradesExpeditions.Length; region++)
         {
-            if (!rebirthUpgradesExpeditions.TryGetValue(land, out var levels))
-                rebirthUpgradesExpeditions[land] = levels = [];
-            foreach (var upgrade in Hub.rebirthUpgradesExpeditions[land])
+            if (!rebirthUpgradesExpeditions.TryGetValue(region, out var levels))
+                rebirthUpgradesExpeditions[region] = levels = [];
+            foreach (var upgrade in Hub.rebirthUpgradesExpeditions[region])
                 levels[upgrade.upgradeName] = upgrade.level;
         }
         foreach (var upgrade in Hub.rebirthUpgrades)
@@ -22,9 +22,9 @@ public sealed partial class SaveFile
 
     void GiveUpgrades()
     {
-        foreach (var (land, levels) in rebirthUpgradesExpeditions)
-            if (land >= 0 && land < Hub.rebirthUpgradesExpeditions.Length)
-                SetLevels(Hub.rebirthUpgradesExpeditions[land], levels);
+        foreach (var (region, levels) in rebirthUpgradesExpeditions)
+            if (region >= 0 && region < Hub.rebirthUpgradesExpeditions.Length)
+                SetLevels(Hub.rebirthUpgradesExpeditions[region], levels);
         SetLevels(Hub.storeUpgrades, storeUpgrades);
         foreach (var upgrade in upgrades)
             Hub.LoadUpgrade(upgrade);
