@@ -1,7 +1,5 @@
-using System.Diagnostics;
 using Ferrowick.Cloud;
 using SkiaSharp;
-using static Ferrowick.Here;
 
 namespace Ferrowick.Bench;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using static Ferrowick.Here;
 
 namespace Ferrowick.Bench;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using SkiaSharp;
-using static Ferrowick.Here;
 
 namespace Ferrowick.Bench;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using static Ferrowick.Engine.PackedImage;
 using static Ferrowick.Engine.PixelRows;

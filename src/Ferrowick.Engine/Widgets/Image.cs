@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ferrowick.Engine;
 
 /// <summary>A picture by its name, made for just this size.</summary>

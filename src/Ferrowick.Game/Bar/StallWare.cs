@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Ferrowick.BarPieces;
 
 namespace Ferrowick;

@@ -1,5 +1,3 @@
-using Ferrowick.Cloud;
-
 namespace Ferrowick;
 
 /// <summary>What the game asks about the world boss, and how a player who has joined gets back into the fight at the start.</summary>

@@ -7,7 +7,6 @@ namespace Ferrowick.Tests;
 /// <summary>The boards, their rows, and the player's own place wherever it is shown.</summary>
 public class BoardTests
 {
-    static FirebaseManager Manager => FirebaseManager.instance!;
     static RankingList List => LeaderboardManager.instance!.List;
 
     static GameFixture GameWithBoards(int players, bool wide = true)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ferrowick.Tests.Shell;
 
 public class PopupTests

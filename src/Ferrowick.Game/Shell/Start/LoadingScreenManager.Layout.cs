@@ -50,10 +50,9 @@ public sealed partial class LoadingScreenManager
             ]
             : [new("Trainee Angel", 208, 1279, 360), new("Player (she)", 872, 1279, 360), new("Dwarf", 541, 1272, 543, "cheer")];
         var track = wide ? new Place(373, 880, 1174, BarHeight) : new(92, 1375, 897, BarHeight);
-        SceneObject board;
         Children =
         [
-            board = new SceneObject("Board")
+            new SceneObject("Board")
             {
                 Place = wide ? Place.At(0.5f, 0.5f, 1920, 1080) : Place.At(0.5f, 0.5f, 1080, 1920),
                 Children =
