@@ -68,6 +68,7 @@ public sealed class GameFixture : IDisposable
         {
             Cache = null,
             LaunchLink = link,
+            Random = new(seed: 1), // or a find of one in two thousand would fail a test on some days
             Culture = new(machineCulture),
             LanguageCode = new CultureInfo(machineCulture).TwoLetterISOLanguageName,
         };

@@ -71,8 +71,15 @@ static class DuelScreen
 
     public static void UntilItCloses(this GameFixture game, float within = 120)
     {
-        Assert.True(game.Until(() => PvpBattleManager.instance is null, within), "the duel does not end");
+        Assert.True(game.Until(IsOver, within), "the duel does not end");
         Assert.Equal(1, game.World.TimeScale);
+
+        static bool IsOver()
+        {
+            // One win in 2000 brings an odd fruit, and the duel waits until it is taken.
+            FruitOpenScreenManager.instance?.Close();
+            return PvpBattleManager.instance is null;
+        }
     }
 
     public static IEnumerable<T> Shown<T>(this GameFixture game)
