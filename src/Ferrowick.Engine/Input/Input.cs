@@ -109,6 +109,8 @@ public sealed class Input(World world)
         Held = true;
         start = pixel;
         target = world.Stage.At(Pointer);
+        if (target is not Scrollbar && target?.Above<ScrollView>() is { Rolls: true } list)
+            target = list;
         if (target != Writer)
             Writer = null;
         target?.OnPressed(Pointer);

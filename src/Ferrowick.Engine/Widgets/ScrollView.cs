@@ -18,6 +18,9 @@ public class ScrollView : SceneObject
     const float Friction = 5;
     const float Slowest = 10;
 
+    /// <summary>Nobody can aim at a row that passes by faster than this.</summary>
+    const float FastestToAim = 200;
+
     readonly SceneObject viewport;
     readonly Scrollbar? bar;
     float speed,
@@ -72,6 +75,9 @@ public class ScrollView : SceneObject
         set => Offset = (1 - value) * Longest;
     }
     public Action? Rolled { private get; set; }
+
+    /// <summary>It still rolls after a fling, so a press only stops it.</summary>
+    internal bool Rolls => !held && Math.Abs(speed) > FastestToAim;
 
     public void Roll(float lines)
     {

@@ -193,6 +193,28 @@ public class StageTests
     }
 
     [Fact]
+    public void A_press_on_a_list_that_rolls_on_after_a_fling_only_stops_it()
+    {
+        var clicked = new List<int>();
+        var list = List(1000, clicked.Add);
+        world.Input.Move(50, 450);
+        world.Input.Press();
+        world.Input.Move(50, 400);
+        world.Step(0.01f);
+        world.Input.Release();
+        world.Step(0.1f);
+        var rolled = list.Offset;
+        Assert.True(rolled > 100);
+
+        Click(50, 250);
+        world.Step(0.1f);
+        Assert.Equal(rolled, list.Offset);
+        Assert.Empty(clicked);
+        Click(50, 250);
+        Assert.Single(clicked);
+    }
+
+    [Fact]
     public void Layouts_follow_what_is_in_them_until_they_are_switched_off()
     {
         var column = world.Add(
