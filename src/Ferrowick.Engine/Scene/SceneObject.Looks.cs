@@ -69,6 +69,11 @@ public partial class SceneObject
     /// <summary>Stops a press that lands on it, as a button or a panel does; plain pictures let it through.</summary>
     public bool Catches { get; set; }
 
+    /// <summary>
+    /// For what comes up over things that can be pressed, as a screen does: for so long it takes no press of a hand that still taps those.
+    /// </summary>
+    public float SecondsToSee { get; init; }
+
     public Vector2 Size =>
         Place.Anchors.X == Place.Anchors.Z && Place.Anchors.Y == Place.Anchors.W
             ? new(Place.Width, Place.Height)

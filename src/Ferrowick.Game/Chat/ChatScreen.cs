@@ -21,6 +21,9 @@ public sealed class ChatScreen : Canvas
     const float InputHeight = 94;
     const float CounterHeight = 50;
     const float MoveSeconds = 0.2f;
+
+    /// <summary>For this long it keeps presses from what lies below, as other closing screens do.</summary>
+    const float BlockingSeconds = 0.25f;
     const int LongestMessage = 140;
     const string Crier = "Town crier";
 
@@ -170,9 +173,11 @@ public sealed class ChatScreen : Canvas
 
     public void Leave()
     {
-        Touchable = false;
+        Get<HotkeyController>()!.Enabled = false;
+        sheet.Touchable = tapToCloseBG.Touchable = false;
+        Catches = true;
         animator.Play("Hide");
-        After(World.Current.Real, MoveSeconds, Destroy);
+        After(World.Current.Real, BlockingSeconds, Destroy);
     }
 
     protected override void OnCreated()

@@ -7,7 +7,11 @@ public sealed partial class SaveGameManager
 {
     static readonly TimeSpan LongestLastAnswer = TimeSpan.FromSeconds(2);
 
+    /// <summary>Sooner than this, a second press on the window's cross is only the other half of a double click.</summary>
+    static readonly TimeSpan TimeToSeeQuestion = TimeSpan.FromSeconds(1);
+
     bool askingToClose;
+    DateTime askedToClose;
 
     /// <summary>
     /// Saves, and returns whether the window may close. If the save fails the player is asked first; closing a second time counts as a yes.
@@ -15,11 +19,12 @@ public sealed partial class SaveGameManager
     public bool AcceptClosing()
     {
         if (askingToClose)
-            return true;
+            return World.Current.Device.Now() - askedToClose >= TimeToSeeQuestion;
         Write();
         if (WaitForDisk())
             return true;
         askingToClose = true;
+        askedToClose = World.Current.Device.Now();
         Start(AskToCloseUnsaved());
         return false;
     }

@@ -54,6 +54,7 @@ public abstract class Screen<T> : Single<T>
         Layer = Layer.Front;
         Order = Orders.Screen;
         Catches = true;
+        SecondsToSee = 1;
         Children = [dim = Plain.Dim(), this.board = board];
         Attach(new PriorityScreen());
         Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN, OnEscape));

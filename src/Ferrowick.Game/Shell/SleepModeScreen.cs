@@ -64,6 +64,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         Layer = Layer.Front;
         Order = Orders.Sleep;
         Catches = true;
+        SecondsToSee = 1;
         Attach(new HotkeyController(Key.Escape, TriggerCondition.NONE, Hide));
         Children =
         [

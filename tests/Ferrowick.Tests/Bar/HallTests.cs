@@ -133,6 +133,20 @@ public class HallTests
     }
 
     [Fact]
+    public void A_double_click_on_an_opponent_asks_and_does_not_answer()
+    {
+        using var game = BarVisit.Regular();
+        var stranger = game.EnterBar().Hall.Stranger;
+        game.Press(stranger, "FightBtn");
+        game.Play(0.1f);
+        game.Press(stranger, "YesBtn");
+        Assert.Null(PvpBattleManager.instance);
+        game.Play(0.3f);
+        game.Press(stranger, "YesBtn");
+        Assert.NotNull(PvpBattleManager.instance);
+    }
+
+    [Fact]
     public void A_lord_who_leaves_is_not_fought_any_more_and_his_room_stays_while_another_row_is_asking()
     {
         const string Lords = "000-WorldEvents/VastoLords";

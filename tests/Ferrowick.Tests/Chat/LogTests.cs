@@ -34,6 +34,22 @@ public class LogTests
     }
 
     [Fact]
+    public void A_closing_chat_still_keeps_presses_from_what_lies_below()
+    {
+        using var game = new GameFixture(from: Veteran("Ann"));
+        game.Play(1);
+        Chat.ToogleScreen();
+        game.Play(0.5f);
+        game.Click("ChatScreen/Sheet/Screen/Close");
+        game.Play(0.1f);
+        game.World.Input.KeyDown(Key.Escape);
+        Assert.False(game.TryClick("Stone"));
+        game.Play(0.2f);
+        Assert.Empty(MainCanvas.instance!.priotyScreens);
+        game.Click("Stone");
+    }
+
+    [Fact]
     public void Deeds_are_written_with_their_senders_and_names()
     {
         using var game = new GameFixture(from: Veteran("A;n<n>"));

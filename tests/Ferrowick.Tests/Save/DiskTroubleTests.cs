@@ -113,6 +113,8 @@ public sealed class DiskTroubleTests : IDisposable
     {
         BlockSaving();
         Assert.False(game.World.TryClose());
+        Assert.False(game.World.TryClose()); // the other half of a double click
+        game.Device.Now = () => DateTime.Now.AddSeconds(1);
         Assert.True(game.World.TryClose());
         game.World.Closing!();
         Assert.NotNull(game.World.ClosingTrouble);

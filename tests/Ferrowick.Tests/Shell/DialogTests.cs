@@ -29,6 +29,22 @@ public class DialogTests
     }
 
     [Fact]
+    public void A_hand_that_is_still_busy_answers_no_question_that_comes_under_it()
+    {
+        using var game = new GameFixture(wide: false);
+        AskForRebirth();
+        for (var press = 0; press < 6; press++)
+        {
+            game.Play(0.3f);
+            game.TryClick(game.Named("Rebirth"));
+        }
+        Assert.Equal([], answers);
+        game.Play(0.5f);
+        game.Click("Rebirth");
+        Assert.Equal([true], answers);
+    }
+
+    [Fact]
     public void The_question_before_a_regions_boss_takes_yes_again_until_its_caller_closes_it()
     {
         using var game = new GameFixture(wide: false);

@@ -55,6 +55,54 @@ public class ScreenTests
     }
 
     [Fact]
+    public void A_screen_that_comes_up_under_a_tapping_hand_is_not_pressed_before_it_is_seen()
+    {
+        const string offer = "stolen_treasure_4";
+        using var game = new GameFixture();
+        var stone = game.Named("Stone");
+        game.TryClick(stone);
+        Hub.Offer(offer);
+        for (var tap = 0; tap < 5; tap++)
+        {
+            game.Play(0.15f);
+            game.TryClick(stone);
+        }
+        Assert.Equal((true, 0), (PromoScreenManager.IsOpen(offer), Hub.OfferTaken(offer)));
+        game.Play(0.4f);
+        game.TryClick(stone);
+        Assert.Equal(1, Hub.OfferTaken(offer));
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_presses_nothing_that_the_first_has_opened()
+    {
+        using var game = new GameFixture(wide: false);
+        Hub.gold = 100_000;
+        ShopScreenManager.Show();
+        game.Play(0.6f);
+        DoubleClick("rare_chest/Buy", seconds: 0.25f);
+        Assert.Equal(100_000, Hub.gold);
+        HeroChestScreenManager.instance!.Destroy();
+        ShopScreenManager.instance!.Destroy();
+
+        Hub.AddRubies(1_000_000, showEffect: false);
+        game.Play(0.5f);
+        DoubleClick("javali/BuyButton", seconds: 0.1f);
+        Assert.False(NewArrivalScreen.instance!.closing);
+        game.Play(0.3f);
+        game.TryClick(NewArrivalScreen.instance);
+        Assert.True(NewArrivalScreen.instance.closing);
+
+        void DoubleClick(string path, float seconds)
+        {
+            var button = game.Named(path);
+            Assert.True(game.TryClick(button));
+            game.Play(seconds - 2 * GameFixture.Frame);
+            game.TryClick(button);
+        }
+    }
+
+    [Fact]
     public void A_toast_is_gone_after_a_second_and_never_comes_while_the_game_sleeps()
     {
         using var game = new GameFixture();

@@ -22,6 +22,8 @@ public abstract partial class MsgScreenManager
     protected MsgScreenManager(string title, Action<bool>? answered = null)
         : base("MsgScreenManager", title, DialogWidth)
     {
+        // A question is stricter than other screens, and sees to that itself.
+        SecondsToSee = 0;
         below = TopMargin;
         this.answered = answered;
         closeButton.Clicked = No;
