@@ -85,6 +85,8 @@ public sealed partial class MainBehaviour
         ReturnToDuel();
         if (MaxReachedDay >= FirstSimulatedDay)
             Return(away);
+        // The countdowns have stood still, and the next check may be two minutes away.
+        CheckUtcTime();
         ActOnDueNotices();
     }
 

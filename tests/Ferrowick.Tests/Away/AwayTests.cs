@@ -123,6 +123,17 @@ public class AwayTests
     }
 
     [Fact]
+    public void A_gift_that_fell_due_while_the_window_was_hidden_is_there_on_the_return()
+    {
+        using var game = Town();
+        (Hub.canClaimCommonChest, Hub.claimChestTime) = (false, Evening.AddHours(4));
+        game.Device.Now = () => Evening.AddHours(5);
+        game.ComeBack(5 * 3600);
+        game.Play(0.1f);
+        Assert.True(Hub.canClaimCommonChest);
+    }
+
+    [Fact]
     public void Days_are_won_at_the_pace_of_the_heroes()
     {
         using var game = Town();
