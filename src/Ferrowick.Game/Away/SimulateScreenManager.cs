@@ -4,7 +4,7 @@ namespace Ferrowick;
 /// The welcome screen: what the town earned while the game was closed, and twice the rubies for a video. It grants nothing itself, but
 /// tells its caller whether the player chose the video.
 /// </summary>
-public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
+public sealed class SimulateScreenManager : Popup<SimulateScreenManager>, ICeremony
 {
     const float BoardWidth = 888;
     const float Inner = BoardWidth - 2 * Margin;

@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>Shows the fight against a region's boss. The heroes strike by themselves; the player can only use potions or leave.</summary>
-public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossScreenManager>
+public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossScreenManager>, ICeremony
 {
     /// <summary>How far a hero runs for a blow.</summary>
     const float Reach = 60;

@@ -28,15 +28,18 @@ public sealed partial class MainCanvas
     }
 
     /// <summary>
-    /// The popup opens over any other screen, but it never bursts in on something that the player has just won, nor on somebody who speaks.
+    /// An offer opens over any other screen, but it never bursts in on something that the player has just won, nor on a fight that he watches
+    /// or on somebody who speaks.
     /// </summary>
+    bool OffersWait => InCeremony || Battle.Talking || PvpBattleManager.instance is not null || GlobalBossScreen.instance is not null;
+
     IEnumerator<Wait> ShowNewOffer(string offer)
     {
         if (offer == "stolen_treasure_2")
             yield return Wait.Seconds(SecondsToGreetHero);
-        while (InCeremony || Battle.Talking)
+        while (OffersWait)
         {
-            yield return Wait.Until(() => !InCeremony && !Battle.Talking);
+            yield return Wait.Until(() => !OffersWait);
             yield return Wait.RealSeconds(SecondsAfterCeremony);
         }
 

@@ -269,6 +269,20 @@ public class AwayTests
     }
 
     [Fact]
+    public void The_story_waits_until_the_welcome_screen_has_gone()
+    {
+        using var game = new GameFixture(story: true);
+        game.Listen();
+        game.Play(0.1f);
+        Hub.Calls.Welcome(new(7200, 7200, 1000, 1, 0, []), _ => { });
+        Battle.Day = 11;
+        game.Play(1);
+        Assert.Null(DialogueScreenManager.instance);
+        game.Click("ClaimButton");
+        Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 1.5f));
+    }
+
+    [Fact]
     public void A_bag_won_while_away_is_announced_when_the_welcome_screen_has_gone()
     {
         using var game = Town(day: 145);

@@ -59,6 +59,18 @@ public class ScreenTests
         Assert.True(dialogue.Order > PvpBattleManager.instance!.Order);
     }
 
+    [Fact]
+    public void An_offer_waits_until_the_duel_is_over()
+    {
+        using var game = Online();
+        Challenge(Ann);
+        Hub.Offer("stolen_treasure_4");
+        game.Decide(win: false);
+        game.UntilItCloses();
+        Assert.Equal((true, null), (Hub.IsOnOffer("stolen_treasure_4"), PromoScreenManager.instance));
+        Assert.True(game.Until(() => PromoScreenManager.instance is not null, within: 2));
+    }
+
     // The gate and the opponent
 
     [Fact]
