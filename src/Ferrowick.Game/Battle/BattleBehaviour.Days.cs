@@ -22,7 +22,10 @@ public sealed partial class BattleBehaviour
         get => day;
         set
         {
+            var hundreds = Day100MultipleTimes();
             day = value;
+            if (Day100MultipleTimes() != hundreds)
+                Hub.ResetConqueredLandChache();
             var region = Lands.CurrentExpedition;
             Lands.MaxReachedDayExpeditions[region] = Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(region), day);
             hornActivated |= HasReached(HornDay) || Hub.TotalRebirths > 0;

@@ -46,6 +46,7 @@ public sealed partial class MainBehaviour
         allBuyedBuildings.Remove(old, out var level);
         allBuyedBuildings[next] = level;
         Calls.BuildingRow(next);
+        ResetConqueredLandChache();
         RecalculateRates();
         UpdateCombatPower();
 

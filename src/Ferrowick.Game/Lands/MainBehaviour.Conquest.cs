@@ -55,7 +55,10 @@ public sealed partial class MainBehaviour
         foreach (var land in reached)
             allBuyedLandUpgrades[land.upgradeName] = 1;
         if (reached.Count > 0)
-            CountLandsAnew();
+        {
+            ResetCachedHeroCount();
+            After(SecondsToGeneralCheck, DelayedGeneralCheck);
+        }
         return reached;
     }
 
@@ -73,17 +76,11 @@ public sealed partial class MainBehaviour
         }
         horns -= price;
         allBuyedLandUpgrades[land.upgradeName] = LandSteps(land) + 1;
-        CountLandsAnew();
+        ResetCachedHeroCount();
         if (IsConquered(land))
             RewardLand(land);
         After(SecondsToGeneralCheck, DelayedGeneralCheck);
         return true;
-    }
-
-    void CountLandsAnew()
-    {
-        ResetConqueredLandChache();
-        ResetCachedHeroCount();
     }
 
     void RewardLand(LandUpgrade land)

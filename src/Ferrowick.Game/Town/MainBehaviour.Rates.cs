@@ -108,11 +108,13 @@ public sealed partial class MainBehaviour
             Calls.CombatPowerRose(before, CombatPower - before);
     }
 
-    /// <summary>Drops the heroes' cached damage and recalculates the combat power, after a hero or a bonus has changed.</summary>
+    /// <summary>
+    /// Drops the lands' bonuses, which can count heroes, and the heroes' cached damage, and recalculates the combat power, after a hero or a
+    /// bonus has changed.
+    /// </summary>
     public void ResetCachedHeroCount()
     {
-        foreach (var hero in allBuyedHeroes.Keys)
-            hero.ResetAtkCache();
+        ResetConqueredLandChache();
         UpdateCombatPower();
     }
 }

@@ -2,8 +2,8 @@ namespace Ferrowick;
 
 /// <summary>
 /// The bonuses of the lands on the map. Most turn an amount x into x + x × bonus. Those that raise one kind of hero count exactly. The
-/// others are rounded to whole numbers (halves to even), so a small one gives nothing. These are cached: one that grows with heroes or
-/// lands keeps its value until the map changes, a mount gains a star, or the player is reborn.
+/// others are rounded to whole numbers (halves to even), so a small one gives nothing. These are cached until the map, a hero, the form of
+/// a building or the hundreds of the day change.
 /// </summary>
 public sealed partial class MainBehaviour
 {

@@ -74,19 +74,17 @@ public class MountTests
     }
 
     [Fact]
-    public void Evolving_a_mount_recalculates_the_land_bonuses()
+    public void A_land_that_counts_heroes_or_evolved_buildings_pays_from_the_moment_they_are_there()
     {
         hub.allBuyedLandUpgrades["t_gerais_000000150"] = LandUpgrade.Steps;
-        hub.LoadHero(hub.Heroes["mendigo"], 1);
-        hub.ResetConqueredLandChache();
-        var before = hub.LandExtraIncreaseRubyProductionPerHero;
-        foreach (var name in (string[])["ladrao", "vaca", "gato", "peixe"])
-            hub.LoadHero(hub.Heroes[name], 1);
-        Assert.Equal(before, hub.LandExtraIncreaseRubyProductionPerHero);
+        hub.allBuyedLandUpgrades["t_construcao_0020"] = LandUpgrade.Steps;
+        hub.AddBuilding(hub.Buildings["javali"], 1000, fromLoad: false, recalculate: true);
+        var before = hub.rubiesPerSecond;
+        hub.AddHero(hub.Heroes["mendigo"], 1, fromLoad: false, recalculate: true);
+        Assert.InRange(hub.rubiesPerSecond, before + 1, before * 100);
 
-        hub.allPlayerEffectiveItems.Add("pecopeco");
-        hub.SetFragments(Rarity.NORMAL, 300);
-        hub.Evolve(MainBehaviour.effectiveItems["pecopeco"]);
-        Assert.True(hub.LandExtraIncreaseRubyProductionPerHero > before);
+        before = hub.rubiesPerSecond;
+        Assert.True(hub.TryEvolve(hub.Buildings["javali"]));
+        Assert.InRange(hub.rubiesPerSecond, before * 6, before * 1000);
     }
 }
