@@ -11,7 +11,7 @@ static partial class CommandLine
 {
     static readonly Option<(int Width, int Height)?> size = new("--size")
     {
-        Description = "The size of the window in pixels, such as 1080x1920 for portrait",
+        Description = "The size of the window in pixels, such as 1080x1920 for portrait until the options choose a layout",
         HelpName = "WIDTHxHEIGHT",
         CustomParser = ReadSize,
     };

@@ -33,6 +33,7 @@ sealed unsafe class Window : IDisposable
     {
         this.window = window;
         SDL_SetWindowMinimumSize(window, SmallestSide, SmallestSide);
+        ShowTitleBar();
         SetIcon();
     }
 
@@ -40,7 +41,7 @@ sealed unsafe class Window : IDisposable
     public static Window? Open(string title, int wide, int high)
     {
         if (high > wide)
-            (wide, high) = Fitting(wide, high);
+            (wide, high) = Fitting(SDL_GetPrimaryDisplay(), wide, high);
         var window = SDL_CreateWindow(title, wide, high, Style);
         if (window != null && SDL_GetWindowSurface(window) != null)
             return new(window);
@@ -72,10 +73,13 @@ sealed unsafe class Window : IDisposable
     {
         get
         {
-            var scale = Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
-            return Fitting((int)(PlainSize.Wide * scale), (int)(PlainSize.High * scale));
+            var screen = SDL_GetPrimaryDisplay();
+            var scale = ScaleOf(screen);
+            return Fitting(screen, (int)(PlainSize.Wide * scale), (int)(PlainSize.High * scale));
         }
     }
+
+    static float ScaleOf(SDL_DisplayID screen) => Math.Max(1, SDL_GetDisplayContentScale(screen));
 
     /// <summary>Windows' own name for this window.</summary>
     public nint WindowsHandle => SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
@@ -201,18 +205,43 @@ sealed unsafe class Window : IDisposable
 
     public void Resize(int wide, int high)
     {
-        (wide, high) = Fitting(wide, high);
+        (wide, high) = Fitting(SDL_GetDisplayForWindow(window), wide, high);
         SDL_SetWindowSize(window, wide, high);
         SDL_SetWindowPosition(window, Centred, Centred);
+        ShowTitleBar();
+    }
+
+    /// <summary>
+    /// SDL centres a window without its frame, and Windows leaves the title bar of a high one above the screen. So this moves it down as far
+    /// as there is room.
+    /// </summary>
+    void ShowTitleBar()
+    {
+        SDL_Rect room;
+        int x,
+            y,
+            high,
+            titleBar;
+        if (
+            !OperatingSystem.IsWindows()
+            || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
+            || !SDL_GetWindowBordersSize(window, &titleBar, null, null, null)
+            || !SDL_GetWindowPosition(window, &x, &y)
+            || !SDL_GetWindowSize(window, null, &high)
+        )
+            return;
+        var top = room.y + Math.Min(titleBar, room.h - high);
+        if (y < top)
+            SDL_SetWindowPosition(window, x, top);
     }
 
     /// <summary>The same shape, small enough for the screen and the frame around the window.</summary>
-    static (int Wide, int High) Fitting(int wide, int high)
+    static (int Wide, int High) Fitting(SDL_DisplayID screen, int wide, int high)
     {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room))
+        if (!SDL_GetDisplayUsableBounds(screen, &room))
             return (wide, high);
-        var part = Math.Min(1, Math.Min(room.w / (double)wide, (room.h - TitleBar) / (double)high));
+        var part = Math.Min(1, Math.Min(room.w / (double)wide, (room.h - TitleBar * ScaleOf(screen)) / (double)high));
         return ((int)(wide * part), (int)(high * part));
     }
 
