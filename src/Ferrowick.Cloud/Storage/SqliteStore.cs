@@ -227,6 +227,9 @@ public sealed class SqliteStore(string? file) : Store
             );
             if (HasEarlierTable())
                 InTransaction(TakeOverEarlierTable);
+
+            // Whoever began a player's file may have ended before anything was in it, or had no room for more.
+            isNew |= file != null && !ServesMany && Command("SELECT 1 FROM record LIMIT 1").ExecuteScalar() == null;
             seenVersion = DataVersion();
         }
         catch

@@ -11,7 +11,7 @@ public readonly record struct PvpRank(int Score)
     /// <summary>What a lost duel does to the score.</summary>
     public const int Loss = -11;
 
-    const string Beginner = "0;F";
+    public const string Beginner = "0;F";
 
     /// <summary>"SS" is never earned by points.</summary>
     static readonly string[] letters = ["F", "E", "D", "C", "B", "A", "S", "SS"];

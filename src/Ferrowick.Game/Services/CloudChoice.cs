@@ -51,15 +51,17 @@ public static partial class CloudChoice
     /// cloud keeps its name when he moves his folder.
     /// </summary>
     public static string NameOf(Device device) =>
-        ServerOf(device) is { } server ? server.Address.AbsoluteUri.TrimEnd('/')
-        : device is { Folder: { } folder, Cloud: { } file } ? Path.GetRelativePath(folder, file)
-        : "";
+        ServerOf(device) is { } server ? server.Address.AbsoluteUri.TrimEnd('/') : NameOfOwn(device);
+
+    /// <summary>The name of the player's own cloud, also while he is on a server.</summary>
+    public static string NameOfOwn(Device device) =>
+        device is { Folder: { } folder, Cloud: { } file } ? Path.GetRelativePath(folder, file) : "";
 
     public static RemoteCloud? ServerOf(Device device) => device.Server is { } address ? RemoteCloud.At(address) : null;
 
     public static bool IsWrongAddress(Device device) => device.Server != null && ServerOf(device) == null;
 
-    /// <summary>"host:5080" and "http:/host" are mistyped addresses, and must not become the name of a new file.</summary>
-    [GeneratedRegex(@"://|^https?:|^[\w.-]+:\d+/?$", RegexOptions.IgnoreCase)]
+    /// <summary>"host:5080", "192.0.2.1" and "http:/host" are mistyped addresses, and must not become the name of a new file.</summary>
+    [GeneratedRegex(@"://|^https?:|^[\w.-]+:\d+/?$|^\d+(\.\d+){3}/?$", RegexOptions.IgnoreCase)]
     private static partial Regex IsMeantAsAddress();
 }

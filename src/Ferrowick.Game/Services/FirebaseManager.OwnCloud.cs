@@ -19,7 +19,7 @@ public sealed partial class FirebaseManager
     string LastSeasonKey => $"LastSeason {CloudChoice.NameOf(device)}";
 
     /// <summary>The preference with the player's rank in his own cloud. The save may hold the one that he has on a server.</summary>
-    string LastRankKey => $"LastRank {CloudChoice.NameOf(device)}";
+    string LastRankKey => $"LastRank {CloudChoice.NameOfOwn(device)}";
 
     /// <summary>The latest season in which the player has claimed or bought something that comes once a season, or "".</summary>
     static string LastSeasonOfSave =>
@@ -32,8 +32,15 @@ public sealed partial class FirebaseManager
     /// <returns>the rank that counts</returns>
     string KeepOwnRank(string told)
     {
-        if (told == PvpRank.Failed || CloudChoice.ServerOf(device) is not null)
+        if (told == PvpRank.Failed)
             return told;
+        if (CloudChoice.ServerOf(device) is not null)
+        {
+            // From now on the save holds the server's rank, which must not come home with him.
+            if (!device.Preferences.Has(LastRankKey))
+                device.Preferences.Set(LastRankKey, PvpRank.Beginner);
+            return told;
+        }
 
         // A save that was copied to a new machine brings its rank, and so does one from before the machine remembered it.
         var last = device.Preferences.Get(LastRankKey, wasHere || device.Preferences.AreNew ? Hub.myPVPRankValues : "");
@@ -52,12 +59,15 @@ public sealed partial class FirebaseManager
     /// </summary>
     IEnumerator<Wait> RestoreOwnCloud(RecordsBegunException begun)
     {
-        // The new records will soon tell a season of their own.
+        // The keepers will soon begin a season of their own, and the game may end at any moment. So a season that this machine remembers does
+        // not wait for the save.
         var remembered = device.Preferences.Get(LastSeasonKey);
-        yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
+        if (remembered.Length == 0)
+            yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
         var season = (remembered.Length == 0 && device.Preferences.AreNew ? LastSeasonOfSave : remembered).Split(';');
         if (season[0].StartsWith(NumberedSeason, StringComparison.Ordinal))
             Task.Run(() => Resume(begun.Records, season[0], season.ElementAtOrDefault(1) ?? ""));
+        yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
         if (SaveGameManager.instance!.IsNewGame || (remembered.Length == 0 && !begun.DamagedIsKept))
             yield break;
         SaveGameManager.ForgetOtherGame();

@@ -69,6 +69,21 @@ public class ForgottenPlayerTests
         Assert.Equal(("Season_5", "12/4/2030"), (Hub.DuelSeason, Read(game, "000-Bar/Season/Season_5/EndTime")));
     }
 
+    [Fact]
+    public void A_first_start_that_ends_as_the_new_file_is_begun_costs_no_season()
+    {
+        using var game = Duellist();
+        game.Restart(() =>
+        {
+            Damage(game, CloudFile, null);
+            using var begun = new SqliteStore(game.Device.Cloud);
+            begun.LookForChanges();
+        });
+        game.Play(2);
+        RestartTests.Tells("cloud_gone");
+        Assert.Equal((Rank, "Season_4"), (Hub.myPVPRankValues, Hub.DuelSeason));
+    }
+
     /// <summary>Or whoever removed his key would stand on the ladder once more each time.</summary>
     [Fact]
     public void On_a_server_a_new_key_has_no_rank_but_at_home_the_player_has_his_own_again()
@@ -146,6 +161,37 @@ public class ForgottenPlayerTests
         {
             world.Step(0.02f);
             return true;
+        }
+    }
+
+    /// <summary>He was at home before the bar opened to him, and then joined a server.</summary>
+    [Fact]
+    public void A_rank_that_was_won_on_a_server_stays_there()
+    {
+        using var game = new GameFixture(from: new() { maxReachedDay = 10 }, kept: true);
+        game.Keep();
+        game.Play(1);
+        game.Restart(() => Go("https://play.example", Rank));
+        game.Play(1);
+        Assert.Equal(Rank, Hub.myPVPRankValues);
+        game.Restart(() => Go(null, null));
+        game.Play(1);
+        Assert.Equal("0;F", Hub.myPVPRankValues);
+
+        void Go(string? server, string? rank)
+        {
+            game.Device.Server = server;
+            game.Records.Set($"000-PVPTop/{game.Id}", rank);
+            new SaveStore(game.Device.Folder!).Write(
+                SaveFormat.Pack(
+                    new()
+                    {
+                        playtime = 100,
+                        maxReachedDay = 500,
+                        myPVPRankValues = rank is null ? Rank : "",
+                    }
+                )
+            );
         }
     }
 }

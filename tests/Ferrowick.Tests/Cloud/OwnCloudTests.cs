@@ -107,11 +107,16 @@ public sealed class OwnCloudTests : IDisposable
             Assert.Contains("is empty", Assert.Throws<SqliteException>(server.LookForChanges).Message);
         Assert.Equal(0, new FileInfo(CloudFile).Length);
 
+        // It stays new until something is in it, since the first start may end at once.
         List<bool> begun = [];
-        for (var start = 0; start < 2; start++)
+        for (var start = 0; start < 3; start++)
             using (var player = new SqliteStore(CloudFile) { Begun = begun.Add })
+            {
                 player.LookForChanges();
-        Assert.Equal([false], begun);
+                if (start == 1)
+                    new Records(player, () => default).Set("a", 1);
+            }
+        Assert.Equal([false, false], begun);
     }
 
     [Fact]
