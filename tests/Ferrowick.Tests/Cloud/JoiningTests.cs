@@ -19,6 +19,7 @@ public sealed class JoiningTests
             ("shared.db", null, "shared.db", false),
             ("play.example:5080", null, "cloud.db", true),
             ("ftp://play.example", null, "cloud.db", true),
+            ("192.0.2.1", null, "cloud.db", true),
             (null, Joined, "cloud.db", false),
             ("local", null, "cloud.db", false),
             (null, null, "cloud.db", false),
