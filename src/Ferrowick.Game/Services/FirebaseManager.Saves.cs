@@ -14,8 +14,10 @@ public sealed partial class FirebaseManager
     public const string CloudGameIsLonger = "has_playtime_with_more_time";
     const string CloudUnreachable = "cant_acess_network";
 
-    const string LastBackupTime = "LastBackupTime";
     const double BackupDays = 3;
+
+    /// <summary>Each cloud has its own backup: one at home is no help to the operator of a server.</summary>
+    string LastBackupTime => OwnPreference("LastBackupTime");
 
     string PlaytimePath => $"LastSavePlaytime/{GetUserID}";
 

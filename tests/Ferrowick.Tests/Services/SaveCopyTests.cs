@@ -61,6 +61,15 @@ public sealed class SaveCopyTests : IDisposable
     }
 
     [Fact]
+    public void A_server_gets_a_backup_also_from_a_player_who_has_just_made_one_at_home()
+    {
+        Assert.True(Save(1));
+        game.Restart(() => game.Device.Server = "https://play.example");
+        Assert.True(Save(2, force: true));
+        Assert.Equal(2, Horns("_backup"));
+    }
+
+    [Fact]
     public void Closing_finishes_the_upload()
     {
         Assert.True(Save(1));
