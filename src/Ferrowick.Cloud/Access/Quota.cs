@@ -75,7 +75,7 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         if (isWhole)
             mostAt.Remove(place);
 
-        // Changes are counted for the place, whoever makes them. So under a free key one player could use up those of another.
+        // Changes are counted for the place, whoever at the address makes them. So under a free key one player could use up those of another.
         var isPublicValue = rule is { Size: Size.Value, HasFreeKey: false } && Rights.MayRead(store, somebody, place);
         var (most, mostInAll) = rule.Size switch
         {
@@ -93,7 +93,7 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         var isInTurn =
             (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, address, GrowthOf(place, written, isWhole), now))
             && (rule.Size != Size.Line || tallies.TakeEntry(address, now))
-            && (!isPublicValue || tallies.TakeChange(place, now));
+            && (!isPublicValue || tallies.TakeChange(place, address, now));
         return isInTurn ? Outcome.Done : Outcome.TooOften;
     }
 

@@ -78,8 +78,8 @@ static partial class Rights
     /// <summary>The log is everybody's, also of those who have never asked for the buyers' chat. Whoever is silenced there is silent here too.</summary>
     static bool LogLine(Attempt attempt) => StampedLine(attempt) && !IsSilenced(attempt);
 
-    /// <summary>Every game shows it at once.</summary>
-    static bool RareFind(Attempt attempt) => OneValue(attempt) && !IsSilenced(attempt);
+    /// <summary>Every game shows it at once. Nobody may remove it, or a stranger could do so before the others have heard of it.</summary>
+    static bool RareFind(Attempt attempt) => OneValue(attempt) && !Removal(attempt) && !IsSilenced(attempt);
 
     static bool IsSilenced(Attempt attempt) =>
         attempt.Read(AllowanceOf(attempt.Caller)).Exists && !HasAllowanceWithout(attempt, MutedField, BannedField);

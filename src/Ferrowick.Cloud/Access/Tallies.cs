@@ -20,8 +20,11 @@ public sealed class Tallies(CallLimits limits)
     /// <summary>Whether somebody at this address may add one more line to the chats, the log, the hall and the feeds.</summary>
     internal bool TakeEntry(string address, DateTime now) => entries.Take(address, 1, now);
 
-    /// <summary>Whether the value at a place that everybody may read can change once more. It is told as often as such a line.</summary>
-    internal bool TakeChange(string place, DateTime now) => changes.Take(place, 1, now);
+    /// <summary>
+    /// Whether somebody at this address may change the value at a place that everybody may read. It is told as often as such a line. Each
+    /// address is counted for itself, or whoever writes all the time where others write too would keep them from it.
+    /// </summary>
+    internal bool TakeChange(string place, string address, DateTime now) => changes.Take($"{place} {address}", 1, now);
 
     /// <summary>
     /// Whether a player may add so much at places that he chooses himself. His address is asked too, or one that makes up new players day

@@ -125,6 +125,12 @@ public sealed class ServerTests : IDisposable
         cloud.Records.Set("000-MailBox/long", new string('x', 400_000));
         Assert.NotNull(bob.Get("000-MailBox"));
         Assert.Null(bob.Get("000-MailBox"));
+
+        // So does one of many tiny values.
+        cloud.Records.Set("000-MailBox", Enumerable.Range(0, 2000).ToDictionary(number => $"{number}", number => (object?)number));
+        using var cy = new Client(cloud.NextPlace());
+        Assert.NotNull(cy.Get("000-MailBox"));
+        Assert.Null(cy.Get("000-MailBox"));
     }
 
     [Theory, InlineData(Loopback, true), InlineData("192.0.2.1", false)]

@@ -143,6 +143,22 @@ public sealed class StrangerTests : IDisposable
         Assert.Equal((true, false), (ann.Set("000-ChestLog/chest", "a hero"), stranger.Set("000-ChestLog/chest", "rude words")));
     }
 
+    [Fact]
+    public void Whoever_tells_of_finds_all_the_time_keeps_nobody_at_another_address_from_telling_of_his()
+    {
+        var limits = new CallLimits();
+        using var store = new SqliteStore(null);
+        var watches = new Watches(store, limits, () => { });
+        var tallies = new Tallies(limits);
+        var stranger = SessionAt("there");
+        var find = new Call(Step.Write) { Writes = [Write.Of($"{Databases.Default}/000-ChestLog/chest", "a hero")] };
+        while (stranger.Do(find).IsDone) { }
+        Assert.True(SessionAt("here").Do(find).IsDone);
+        Assert.Equal(Outcome.Refused, stranger.Do(find with { Writes = [new(find.Writes[0].Path, [])] }).Outcome);
+
+        Session SessionAt(string address) => new(store, watches, () => DateTime.UnixEpoch, limits, tallies, $"a_{address.Length}", address);
+    }
+
     [EveryPlace]
     public void A_player_fights_the_boss_under_few_names(CloudPlace place)
     {
