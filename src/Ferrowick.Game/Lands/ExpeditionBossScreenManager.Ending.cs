@@ -179,7 +179,7 @@ public sealed partial class ExpeditionBossScreenManager
         presents.Add(
             new Text("Words", Lettering.Plaque with { Size = 42 })
             {
-                Key = "land_boss_gifts",
+                Key = Lands.CanTravel ? "land_boss_gifts" : "land_boss_gifts_later",
                 Place = Across.Of(WordsTop, WordsHeight, Inset),
             }
         );

@@ -91,6 +91,7 @@ public class PortalTests
         game.Play(0.2f);
         Assert.False(ShowsRibbon());
         Assert.Equal(Lands.expeditions[0].bossRewards.Length, game.Named("Presents/Row").Children.Count);
+        Assert.Equal("land_boss_gifts_later", ((Text)game.Named("Presents/Words")).Key); // the door to them is still shut
         game.Click("Exit");
         game.Play(4);
         Assert.False(Lands.HasPortal);
