@@ -34,6 +34,9 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         set => field = Math.Max(1, value);
     } = 1;
 
+    /// <summary>How often the player has met him.</summary>
+    public int Meetings => travellerMeetsCount - 1;
+
     /// <summary>Seconds since the last meeting. It starts full, so that the first traveller comes at once.</summary>
     public float currentTimeToSpawnTraveller { get; set; } = timeToSpawnTraveller;
     public static float Interval => timeToSpawnTraveller * Hub.StoreTimeTravellerTimeReduction;
@@ -150,9 +153,9 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         unlockeds.UnionWith(visit.toUnlock);
         currentTimeToSpawnTraveller = 0;
         travellerMeetsCount++;
-        foreach (var meetings in MeetingsForAchievements)
-            if (travellerMeetsCount >= meetings)
-                Hub.ReportAchievement($"achievement_{meetings}_travellers");
+        foreach (var goal in MeetingsForAchievements)
+            if (Meetings >= goal)
+                Hub.ReportAchievement($"achievement_{goal}_travellers");
     }
 
     /// <summary>He is silent while a screen covers the town.</summary>
