@@ -105,7 +105,10 @@ public sealed class Tab : Button
             if (value && !unclicked.Active)
                 risen = 0;
             if (!value)
+            {
+                risen = 1;
                 Lower(RiseHeight);
+            }
             clicked.Active = !value;
             unclicked.Active = value;
         }
