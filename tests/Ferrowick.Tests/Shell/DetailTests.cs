@@ -106,6 +106,8 @@ public class DetailTests
         game.Click("MountEvolveButton");
         game.Play(3);
         Assert.Equal((false, 301), (game.TryClick("shark"), Hub.Fragments(Rarity.NORMAL))); // refused while the boar evolves
+        var counting = game.Named("LevelUpScreenObject").Children.OfType<Text>().Where(text => text.Name == "Value").ToList();
+        Assert.True(game.Until(() => counting[2].Value == "10", within: 3)); // Power and pace stay whole numbers on their way.
         Assert.True(game.Until(() => Hub.mountEvolves["javali"] == 1, within: 10));
         Assert.Equal((1, power + 9), (Hub.Fragments(Rarity.NORMAL), Hub.CombatPower));
         game.Play(0.1f);

@@ -107,16 +107,15 @@ public sealed partial class StatsScreen
     {
         Gain[] gains =
         [
-            Line("sword", "chest_damage", Attr.ATK, 100, "%"),
-            Line("speed", "chest_speed", Attr.ATK_SPEED, 100, "%"),
-            Line("power", "mount_power", Attr.CP, 1, ""),
+            Line("sword", "chest_damage", Attr.ATK, share => $"{100 * share:0.##}%"),
+            Line("speed", "chest_speed", Attr.ATK_SPEED, share => $"{100 * share:0.##}%"),
+            Line("power", "mount_power", Attr.CP, n => $"{(int)n}"),
         ];
-        return item.slotType == ItemType.MOUNT ? [.. gains, Line("skull", "mount_pace", Attr.ENEMIES_SPAWN_SPEED, 1, "")] : gains;
+        return item.slotType == ItemType.MOUNT
+            ? [.. gains, Line("skull", "mount_pace", Attr.ENEMIES_SPAWN_SPEED, n => $"{Math.Round(n)}")]
+            : gains;
 
-        Gain Line(string icon, string key, Attr attr, double times, string unit)
-        {
-            var (now, next) = (item.GetAttr(attr), item.GetAttr(attr, getNextLevel: true));
-            return new(icon, key, times * now, times * next, n => $"{n:0.##}{unit}");
-        }
+        Gain Line(string icon, string key, Attr attr, Func<double, string> write) =>
+            new(icon, key, item.GetAttr(attr), item.GetAttr(attr, getNextLevel: true), write);
     }
 }
