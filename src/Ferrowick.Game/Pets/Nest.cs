@@ -105,7 +105,7 @@ sealed class Nest : SceneObject
             },
             front = new Image("NestFront", "Art/nest-front") { Place = nestPlace, Touchable = false },
             locked = new Image("UnlockIcon", "Icons/lock") { Place = FromFloor(152, 152, top: -220) },
-            hand = new Image("Hand", "Icons/hand") { Place = FromFloor(130, 130, top: -430, right: 155), Touchable = false },
+            hand = new Image("Hand", "Icons/hand") { Place = FromFloor(130, 130, top: -260, right: 30), Touchable = false },
             love = new Image("Love", "Kit/chip")
             {
                 Place = FromFloor(576, 80, top: 34),
