@@ -65,7 +65,11 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
             gifts.Celebrate();
         }
         Close();
-        OptionsScreenManager.instance?.Close();
+        if (OptionsScreenManager.instance is not { } options)
+            return;
+        // They were hidden behind this screen, and must not flash up on their way out.
+        options.Close();
+        options.Opacity = 0;
     }
 
     static bool HasRestored(Letter letter) => World.Current.Device.Preferences.Get(HalfClaimed) == letter.uid;
