@@ -36,6 +36,10 @@ public sealed class Tallies(CallLimits limits)
     /// <summary>Whether a file of this size may come from an address. It is asked before the file is read.</summary>
     public bool TakeFile(string address, long size, DateTime now) => bytesFrom.Take(address, size, now);
 
+    /// <summary>What an upload announced and did not bring comes back to its address.</summary>
+    /// <param name="began">when it was taken</param>
+    public void GiveBack(string address, long size, DateTime began, DateTime now) => bytesFrom.GiveBack(address, size, began, now);
+
     /// <summary>Whether a player of whom nothing is known may begin to write.</summary>
     internal bool Admit(string newcomer, string address, DateTime now)
     {
@@ -81,6 +85,19 @@ public sealed class Tallies(CallLimits limits)
             }
         }
 
+        /// <summary>
+        /// Gives back what was taken and not used, less what has come back by itself since. Else somebody could put off taking what he uses,
+        /// and have more at once than the whole.
+        /// </summary>
+        public void GiveBack(string whose, double amount, DateTime taken, DateTime now)
+        {
+            var waiting = refill * (amount / atOnce) - (now - taken).Duration();
+            lock (gate)
+                if (waiting > TimeSpan.Zero && fullAt.TryGetValue(whose, out var full))
+                    fullAt[whose] = full - waiting;
+        }
+
+        /// <summary>Forgets all who have everything back. Else each who ever came would take memory for ever.</summary>
         void Sweep(DateTime now)
         {
             foreach (var (whose, _) in fullAt.Where(one => one.Value <= now).ToList())

@@ -8,6 +8,9 @@ static class FileEndpoints
     /// <summary>A late game's save is far smaller.</summary>
     const int ManyBytes = 1024 * 1024;
 
+    /// <summary>A late game's save needs no more.</summary>
+    const int BytesOfUsualFile = 64 * 1024;
+
     /// <summary>
     /// Large files are written one by one, so that the players' small writes come in between. Each also takes several times its size in memory.
     /// </summary>
@@ -19,18 +22,15 @@ static class FileEndpoints
 
     public static async Task<IResult> Put(string name, HttpContext context, Desk desk, Tallies tallies, Records records)
     {
-        if (!tallies.TakeFile(Admission.AddressOf(context), context.Request.ContentLength ?? Files.MostBytes, records.Now))
+        var address = Admission.AddressOf(context);
+        var began = records.Now;
+        var announced = context.Request.ContentLength ?? Files.MostBytes;
+        if (!tallies.TakeFile(address, announced, began))
             return Results.StatusCode(StatusCodes.Status429TooManyRequests);
-        using var body = new MemoryStream((int)Math.Min(context.Request.ContentLength ?? 0, Files.MostBytes));
-        try
-        {
-            await context.Request.Body.CopyToAsync(body, context.RequestAborted);
-        }
-        catch (BadHttpRequestException error)
-        {
-            return Results.StatusCode(error.StatusCode);
-        }
-        var file = body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
+        var (file, failure) = await Receive(context, announced);
+        tallies.GiveBack(address, announced - file.Length, began, records.Now);
+        if (failure != null)
+            return failure;
         var call = new Call(Step.Write) { Writes = [Write.Of(PathOf(name), file)] };
         if (file.Length < ManyBytes)
             return await Do(context, desk, call);
@@ -43,6 +43,38 @@ static class FileEndpoints
         {
             turnOfLargeFile.Release();
         }
+    }
+
+    /// <summary>
+    /// Reads what is uploaded, and returns what has come, also when it breaks off. Room is made as the bytes come, so whoever announces a
+    /// large file and sends nothing takes none.
+    /// </summary>
+    static async Task<(byte[] File, IResult? Failure)> Receive(HttpContext context, long announced)
+    {
+        var file = new byte[Math.Min(announced, BytesOfUsualFile)];
+        var received = 0;
+        IResult? failure = null;
+        try
+        {
+            for (var more = -1; more != 0; received += more)
+            {
+                if (received == file.Length)
+                    Array.Resize(ref file, (int)Math.Min(announced, 2L * received));
+                more = await context.Request.Body.ReadAsync(file.AsMemory(received));
+            }
+        }
+        catch (BadHttpRequestException error)
+        {
+            failure = Results.StatusCode(error.StatusCode);
+        }
+        catch (Exception error) when (error is IOException or OperationCanceledException)
+        {
+            // The line is gone. Without this the web server would try to read on, and log a long error each time.
+            context.Abort();
+            failure = Results.Empty;
+        }
+        Array.Resize(ref file, received);
+        return (file, failure);
     }
 
     static string PathOf(string name) => $"{Databases.Files}/{name}";

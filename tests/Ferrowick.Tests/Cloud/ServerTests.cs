@@ -185,11 +185,19 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
-    public void Only_so_many_bytes_of_files_and_new_records_come_from_one_address_in_an_hour()
+    public async Task Only_so_many_bytes_of_files_and_new_records_come_from_one_address_in_an_hour()
     {
         using var cloud = Serve(new() { Limits = new() { FileBytesPerHour = Files.MostBytes + 3000 } });
         using var bob = new Client(cloud.NextPlace());
-        Assert.True(Saves(Files.MostBytes));
+
+        // A file that is announced and never comes uses up nothing.
+        using var upload = new HttpRequestMessage(HttpMethod.Put, new Uri(cloud.Servers.Next().Address, $"{Protocol.FilePath}?name=x"));
+        upload.Headers.TryAddWithoutValidation(Proof.Header, Proof.Make(stranger, cloud.Now, Loopback));
+        upload.Headers.ExpectContinue = true;
+        upload.Content = new StreamContent(Stream.Null) { Headers = { ContentLength = Files.MostBytes } };
+        await Assert.ThrowsAsync<HttpRequestException>(() => http.SendAsync(upload));
+        bob.Until(() => Saves(Files.MostBytes));
+
         Assert.Equal([true, true, false], new[] { 1000, 2000, 1000 }.Select(Saves));
         Assert.False(bob.Set($"Events/Day/today/Ads/{bob.Id}", new string('x', 1000)));
         cloud.Now += TimeSpan.FromMinutes(1);

@@ -159,6 +159,19 @@ public sealed class StrangerTests : IDisposable
         Session SessionAt(string address) => new(store, watches, () => DateTime.UnixEpoch, limits, tallies, $"a_{address.Length}", address);
     }
 
+    [Fact]
+    public void Nobody_saves_up_more_than_an_hours_bytes_by_announcing_files_that_he_never_sends()
+    {
+        var limits = new CallLimits();
+        var tallies = new Tallies(limits);
+        var now = DateTime.UnixEpoch;
+        Assert.True(tallies.TakeFile("there", Files.MostBytes, now));
+        now += TimeSpan.FromMinutes(10);
+        Assert.True(tallies.TakeFile("there", limits.FileBytesPerHour, now));
+        tallies.GiveBack("there", Files.MostBytes, began: DateTime.UnixEpoch, now);
+        Assert.False(tallies.TakeFile("there", 1000, now));
+    }
+
     [EveryPlace]
     public void A_player_fights_the_boss_under_few_names(CloudPlace place)
     {
