@@ -69,14 +69,17 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     {
         var rule = writes[0].Rule;
         var written = writes.Sum(one => BytesOf(one.Write));
-        if (Files.Holds(place) || written == 0)
+        if (Files.Holds(place))
             return Outcome.Done;
+
+        // Changes are counted for the place, whoever at the address makes them. So under a free key one player could use up those of another.
+        var isPublicValue = rule is { Size: Size.Value, HasFreeKey: false } && Rights.MayRead(store, somebody, place);
+        if (written == 0)
+            return !isPublicValue || MayChange() ? Outcome.Done : Outcome.TooOften;
         var isWhole = writes.All(one => one.Write.Path == place);
         if (isWhole)
             mostAt.Remove(place);
 
-        // Changes are counted for the place, whoever at the address makes them. So under a free key one player could use up those of another.
-        var isPublicValue = rule is { Size: Size.Value, HasFreeKey: false } && Rights.MayRead(store, somebody, place);
         var (most, mostInAll) = rule.Size switch
         {
             Size.Record => (limits.RecordBytes, limits.RecordBytes),
@@ -93,8 +96,11 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         var isInTurn =
             (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, address, GrowthOf(place, written, isWhole), now))
             && (rule.Size != Size.Line || tallies.TakeEntry(address, now))
-            && (!isPublicValue || tallies.TakeChange(place, address, now));
+            && (!isPublicValue || MayChange());
         return isInTurn ? Outcome.Done : Outcome.TooOften;
+
+        // With ever new names he would have as many places, so all of them count as one.
+        bool MayChange() => tallies.TakeChange(rule.HasFreeName ? $"{Paths.Parent(place)}/{player}" : place, rule.IsShared, address, now);
     }
 
     /// <summary>Whether writes like this one could go on adding to the store for ever.</summary>

@@ -15,6 +15,9 @@ sealed record Rule(string Database, string Pattern, Func<Attempt, bool> Read, Fu
     /// <summary>Whether a player adds a name of his choice to his id.</summary>
     public bool HasFreeName { get; } = Pattern.EndsWith("{id};*", StringComparison.Ordinal);
 
+    /// <summary>Whether there is only one such place, and all players write at it.</summary>
+    public bool IsShared { get; } = !Pattern.Contains('*') && !Pattern.Contains("{id}");
+
     /// <summary>The place that this rule names, at or above a path that it covers.</summary>
     public string PlaceOf(string path) => string.Join('/', path.Split('/').Take(Depth));
 

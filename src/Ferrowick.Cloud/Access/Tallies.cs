@@ -8,6 +8,12 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public sealed class Tallies(CallLimits limits)
 {
+    /// <summary>
+    /// Where all players write one value, each change counts as so many: it takes the place of another player's, perhaps before thousands have
+    /// heard of that.
+    /// </summary>
+    const int WeightOfSharedChange = 30;
+
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
 
     readonly Allowance entries = EntriesOf(limits);
@@ -24,7 +30,9 @@ public sealed class Tallies(CallLimits limits)
     /// Whether somebody at this address may change the value at a place that everybody may read. It is told as often as such a line. Each
     /// address is counted for itself, or whoever writes all the time where others write too would keep them from it.
     /// </summary>
-    internal bool TakeChange(string place, string address, DateTime now) => changes.Take($"{place} {address}", 1, now);
+    /// <param name="isShared">whether all players write at this one place</param>
+    internal bool TakeChange(string place, bool isShared, string address, DateTime now) =>
+        changes.Take($"{place} {address}", isShared ? Math.Min(WeightOfSharedChange, limits.EntriesAtOnce) : 1, now);
 
     /// <summary>
     /// Whether a player may add so much at places that he chooses himself. His address is asked too, or one that makes up new players day

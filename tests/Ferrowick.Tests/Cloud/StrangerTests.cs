@@ -130,9 +130,9 @@ public sealed class StrangerTests : IDisposable
             bool Writes(string text) => stranger.Await<bool>(answer => stranger.Cloud.Open(database).Set(path, text, answer));
         }
 
-        // The find is everybody's, so one place has one allowance for all who write there.
-        var finds = Enumerable.Range(0, 130).Count(find => (find % 2 == 0 ? ann : stranger).Set("000-ChestLog/chest", $"{find}"));
-        Assert.Equal(place == CloudPlace.TwoServersOnPostgres ? 130 : 119, finds);
+        // The find is everybody's. So it changes more seldom, and all who write at one address to one server share an allowance.
+        var finds = Enumerable.Range(0, 20).Count(find => (find % 2 == 0 ? ann : stranger).Set("000-ChestLog/chest", $"{find}"));
+        Assert.Equal(place == CloudPlace.TwoServersOnPostgres ? 7 : 3, finds);
 
         // But nobody can keep another's game from asking the time, though everybody may know its key.
         Assert.All(Enumerable.Range(0, 130), _ => Assert.True(stranger.Set("ServerTime/anns", ServerTime.Stamp)));
@@ -187,6 +187,12 @@ public sealed class StrangerTests : IDisposable
         Assert.Equal((true, true), (stranger.Set(ownPlace, 999_999), stranger.Set(ownPlace, 999_999)));
         cloud.Records.Set(ownPlace, 1);
         Assert.False(stranger.Set(ownPlace, 999_999));
+
+        // Whoever gives up one name for the next changes the list no more often than others.
+        cloud.Now += TimeSpan.FromMinutes(1);
+        cloud.Records.Remove("000-WorldBossRoom/Players");
+        bool Leaves(string name) => stranger.Set($"000-WorldBossRoom/Players/{stranger.Id};{name}", null);
+        Assert.Equal(60, Enumerable.Range(0, 70).Count(name => Fights($"{name}") && Leaves($"{name}")));
     }
 
     [EveryPlace]
