@@ -22,6 +22,7 @@ public sealed class Tallies(CallLimits limits)
     readonly Allowance bytesFrom = new(limits.FileBytesPerHour, Hour);
     readonly Allowance newPlayers = new(limits.NewPlayersPerHour, Hour);
     readonly ConcurrentDictionary<string, DateTime> newcomers = [];
+    DateTime newcomersSweptAt;
 
     /// <summary>Whether somebody at this address may add one more line to the chats, the log, the hall and the feeds.</summary>
     internal bool TakeEntry(string address, DateTime now) => entries.Take(address, 1, now);
@@ -56,9 +57,12 @@ public sealed class Tallies(CallLimits limits)
         if (!newPlayers.Take(address, 1, now))
             return false;
         newcomers[newcomer] = now;
-        if (newcomers.Count % 1000 == 0)
+        if ((now - newcomersSweptAt).Duration() > Hour)
+        {
+            newcomersSweptAt = now;
             foreach (var (old, _) in newcomers.Where(one => (now - one.Value).Duration() > Hour))
                 newcomers.TryRemove(old, out _);
+        }
         return true;
     }
 
@@ -69,13 +73,13 @@ public sealed class Tallies(CallLimits limits)
     /// <param name="refill">how long it takes until all of it is back</param>
     sealed class Allowance(double atOnce, TimeSpan refill)
     {
-        const int FewEnoughToKeep = 1000;
+        static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1);
 
         readonly Lock gate = new();
 
         /// <summary>For each who has used some, the moment at which all is back.</summary>
         readonly Dictionary<string, DateTime> fullAt = [];
-        int countAfterSweeping;
+        DateTime sweptAt;
 
         public bool Take(string whose, double amount, DateTime now)
         {
@@ -87,7 +91,7 @@ public sealed class Tallies(CallLimits limits)
                 if (fullAgain - now > refill)
                     return false;
                 fullAt[whose] = fullAgain;
-                if (fullAt.Count > 2 * countAfterSweeping + FewEnoughToKeep)
+                if ((now - sweptAt).Duration() > BetweenSweeps)
                     Sweep(now);
                 return true;
             }
@@ -110,7 +114,8 @@ public sealed class Tallies(CallLimits limits)
         {
             foreach (var (whose, _) in fullAt.Where(one => one.Value <= now).ToList())
                 fullAt.Remove(whose);
-            countAfterSweeping = fullAt.Count;
+            fullAt.TrimExcess();
+            sweptAt = now;
         }
     }
 }

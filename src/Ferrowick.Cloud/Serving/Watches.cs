@@ -43,6 +43,7 @@ public sealed class Watches
     readonly Queue<Subscriber> busyNewcomers = [];
     readonly Queue<Watch> busyWatches = [];
     readonly Dictionary<string, Household> households = [];
+    readonly Queue<string> deserted = [];
     readonly RecentWork everybody = new();
     long watchesMade;
     long turnBegan;
@@ -69,6 +70,7 @@ public sealed class Watches
         {
             while (leaving.TryDequeue(out var subscriber))
                 Remove(subscriber);
+            ForgetDeserted();
             while (joining.TryDequeue(out var subscriber))
                 Admit(subscriber);
             for (var count = changes.Count; count > 0 && changes.TryDequeue(out var path); count--)
@@ -122,14 +124,24 @@ public sealed class Watches
     {
         if (!byTopic.TryGetValue(subscriber.Topic, out var watch) || !watch.Subscribers.Remove(subscriber))
             return;
-        var household = households[subscriber.Address];
-        if (--household.Members == 0 && !IsBusy(household))
-            households.Remove(subscriber.Address);
+        if (--households[subscriber.Address].Members == 0)
+            deserted.Enqueue(subscriber.Address);
         if (watch.Subscribers.Count > 0)
             return;
         byTopic.Remove(watch.Topic);
         tree.Remove(watch.Path, watch);
         stale.Remove(watch);
+    }
+
+    /// <summary>An address that has caused much work is remembered for some seconds more, so that nobody escapes by dialling again.</summary>
+    void ForgetDeserted()
+    {
+        while (deserted.TryPeek(out var address) && households.GetValueOrDefault(address) is var household && !IsBusy(household))
+        {
+            deserted.Dequeue();
+            if (household?.Members == 0)
+                households.Remove(address);
+        }
     }
 
     void MarkStale(string written)
