@@ -118,7 +118,6 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
             or "pocao_forca_media"
             or "pocao_forca_grande":
                 Hub.ResetCachedHeroCount();
-                Hub.RecalculateAtkPerSec();
                 break;
             case "pocao_asa":
                 World.Current.TimeScale = UsualTimeScale;

@@ -46,9 +46,7 @@ public sealed partial class MainBehaviour
         allBuyedBuildings.Remove(old, out var level);
         allBuyedBuildings[next] = level;
         Calls.BuildingRow(next);
-        ResetConqueredLandChache();
-        RecalculateRates();
-        UpdateCombatPower();
+        ResetCachedHeroCount();
 
         ReportAchievement("achievement_evolve_building");
         ReportAllBuildingsEvolved();

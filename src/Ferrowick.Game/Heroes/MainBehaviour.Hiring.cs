@@ -54,8 +54,6 @@ public sealed partial class MainBehaviour
         if (tens > 0)
             Calls.HeroTenth(hero);
         ReportAllHeroesHired();
-        if (recalculate)
-            RecalculateRates();
     }
 
     void ReportAllHeroesHired()
@@ -64,14 +62,13 @@ public sealed partial class MainBehaviour
             ReportAchievement("achievement_get_all_heroes");
     }
 
-    public void LoadHero(Hero hero, int quantity) => AddHero(hero, quantity, fromLoad: true, recalculate: true);
+    public void LoadHero(Hero hero, int quantity) => AddHero(hero, quantity, fromLoad: true, recalculate: false);
 
     /// <summary>Offers a hero for hire: he stands in the list at level 0.</summary>
     public void ShowHeroPossibility(Hero hero)
     {
         allBuyedHeroes[hero] = 0;
         Calls.HeroRow(GiveStartingStars(hero));
-        RecalculateAtkPerSec();
         ResetCachedHeroCount();
     }
 

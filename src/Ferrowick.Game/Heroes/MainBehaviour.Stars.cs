@@ -24,7 +24,6 @@ public sealed partial class MainBehaviour
         Calls.HeroRow(next);
         BattleBehaviour.instance?.alies.GetValueOrDefault(next.name)?.Build(next, isMain: false);
         ResetCachedHeroCount();
-        RecalculateRates();
 
         if (next.rarity == Rarity.ULTRA_RARO)
             FirebaseManager.instance?.SendEvolution(next.stars);

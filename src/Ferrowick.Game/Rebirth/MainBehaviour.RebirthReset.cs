@@ -30,8 +30,6 @@ public sealed partial class MainBehaviour
         {
             rebirthingConstructionSpawn = false;
         }
-        ResetConqueredLandChache();
         ResetCachedHeroCount();
-        RecalculateRates();
     }
 }

@@ -58,11 +58,7 @@ public sealed partial class MainBehaviour
             return;
         RemoveFragments(item.rarity, FragmentToEvolve(item.rarity));
         (item.slotType == ItemType.MOUNT ? mountEvolves : wingEvolves)[item.name] = item.Stars + 1;
-        if (item.slotType == ItemType.MOUNT)
-            ResetConqueredLandChache();
         RecalculatEffectiveAttrs();
-        RecalculateRates();
-        UpdateCombatPower();
     }
 
     /// <summary>Recalculates what all mounts and wings add, after one was gained or evolved.</summary>
@@ -81,7 +77,6 @@ public sealed partial class MainBehaviour
                 totalEnemiesSpawnSpeedReduction += item.GetAttr(Attr.ENEMIES_SPAWN_SPEED);
         }
         ResetCachedHeroCount();
-        RecalculateAtkPerSec();
     }
 
     /// <summary>The share of mounts and wings in the combat power.</summary>

@@ -23,9 +23,7 @@ public sealed partial class MainBehaviour
         Start(GenerateCookiesOverTime());
         Action[] steps =
         [
-            ResetConqueredLandChache,
             ResetCachedHeroCount,
-            RecalculateRates,
             () => UpdateUI(),
             PossibilityCheck,
             UpgradesPossibilityCheck,

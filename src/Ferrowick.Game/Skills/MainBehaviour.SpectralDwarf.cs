@@ -40,7 +40,6 @@ public sealed partial class MainBehaviour
         foreach (var place in hauntedHeroes)
             SpectralDwarfBuy(heroesList[place]);
         ResetCachedHeroCount();
-        RecalculateRates();
         UpdateUI(power: false);
         PossibilityCheck();
         UpgradesPossibilityCheck();

@@ -109,12 +109,13 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>
-    /// Drops the lands' bonuses, which can count heroes, and the heroes' cached damage, and recalculates the combat power, after a hero or a
-    /// bonus has changed.
+    /// Drops the lands' bonuses, which can count heroes, and the heroes' cached damage, and recalculates all that depends on them, after a
+    /// hero, a land or the form of a building has changed.
     /// </summary>
     public void ResetCachedHeroCount()
     {
         ResetConqueredLandChache();
+        RecalculateRates();
         UpdateCombatPower();
     }
 }

@@ -86,5 +86,18 @@ public class MountTests
         before = hub.rubiesPerSecond;
         Assert.True(hub.TryEvolve(hub.Buildings["javali"]));
         Assert.InRange(hub.rubiesPerSecond, before * 6, before * 1000);
+
+        // One step on the map, and a legend, whose land multiplies all damage
+        before = hub.rubiesPerSecond;
+        hub.horns = 1_000_000;
+        hub.allBuyedLandUpgrades["t_construcao_07"] = 1;
+        Assert.True(hub.Reconquest(MainBehaviour.landUpgrades["t_construcao_07"]));
+        Assert.InRange(hub.rubiesPerSecond, before + 1, before * 100);
+
+        hub.allBuyedLandUpgrades["t_gerais_000000126"] = LandUpgrade.Steps;
+        hub.GiveHero("meruem");
+        var power = hub.CombatPower;
+        hub.UpdateCombatPower();
+        Assert.Equal(power, hub.CombatPower);
     }
 }
