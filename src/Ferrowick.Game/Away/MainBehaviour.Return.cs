@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>The return to a window that was hidden, or from the machine's sleep: the time that the town missed is simulated.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>An absence of this many seconds or fewer only brings the region boss's portal nearer.</summary>
+    /// <summary>An absence of this many seconds or fewer only brings the region boss's portal and the next use of a skill nearer.</summary>
     const float ShortAbsence = 10;
 
     const float SecondsToAskTimeOnReturn = 6;
@@ -49,7 +49,6 @@ public sealed partial class MainBehaviour
             // A rebirth and its fast advance come first, because they decide on which day the battle goes on.
             while (rebirthing || fastAdvancing)
                 yield return Wait.Frame;
-            hatchTimeSimulate = true;
             SimulateUnfocusTime(unsimulatedSeconds - clockLead);
         }
         finally
@@ -63,6 +62,7 @@ public sealed partial class MainBehaviour
     {
         if (passedTime <= 0)
             return;
+        RestSkills((float)passedTime);
         Lands.AdvancePortal(passedTime);
         if (passedTime <= ShortAbsence)
             return;

@@ -9,7 +9,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeasonController")
 {
-    const float CountdownPeriod = 60;
+    const float CountdownPeriod = 1;
 
     Routine? loading;
     Routine? inviting;

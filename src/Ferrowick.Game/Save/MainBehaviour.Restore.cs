@@ -84,6 +84,7 @@ public sealed partial class MainBehaviour
         if (MaxReachedDay >= FirstSimulatedDay)
             Return(away);
         // The countdowns have stood still, and the next check may be two minutes away.
+        hatchTimeSimulate = true;
         CheckUtcTime();
         ActOnDueNotices();
     }

@@ -12,6 +12,12 @@ public sealed partial class MainBehaviour
 
     static string FullWait => Durations.HoursAndMinutes(GiftPeriod.TotalSeconds);
 
+    /// <summary>
+    /// When a gift that has just been taken comes back, as long as the trusted time is still being asked for. A check of the clock that
+    /// began before the press would otherwise grant the gift a second time.
+    /// </summary>
+    static readonly DateTime StillAsked = DateTime.MaxValue;
+
     /// <summary>Something in the shop costs nothing now, or is new.</summary>
     public bool ShopHasPresents =>
         MaxDailyWatch < VideosADay
@@ -76,6 +82,7 @@ public sealed partial class MainBehaviour
             return;
         canClaimCommonChest = false;
         timeToWatchChestText = FullWait;
+        claimChestTime = StillAsked;
         Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.Add(GiftPeriod), returnLocalTimeOnFailed: true));
         FirebaseManager.instance?.SetChestPopUp(GiftPeriod);
         Videos.ShowAd(watched =>
@@ -97,6 +104,7 @@ public sealed partial class MainBehaviour
         }
         canWatchToShowTraveller = false;
         timeToWatchTravellerText = FullWait;
+        claimTravellerTime = StillAsked;
         Start(TimeFetcher.GetTimeCoroutine(now => claimTravellerTime = now.Add(GiftPeriod), returnLocalTimeOnFailed: true));
         Videos.ShowAd(watched =>
         {

@@ -48,6 +48,13 @@ public sealed partial class MainBehaviour
             skill.Tick(World.Current.Game.Delta);
     }
 
+    /// <summary>Time away brings the next use nearer. A skill that is active has stood still, and goes on.</summary>
+    void RestSkills(float seconds)
+    {
+        foreach (var skill in skillControllers)
+            skill.CooldownToUseAgain = Math.Max(0, skill.CooldownToUseAgain - seconds);
+    }
+
     public void StartSkill(Skill skill)
     {
         switch (skill)

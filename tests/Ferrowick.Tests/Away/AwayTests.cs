@@ -122,15 +122,44 @@ public class AwayTests
         Assert.Equal(1000 + 400 * PerSecondAway, Hub.rubiesCount);
     }
 
-    [Fact]
-    public void A_gift_that_fell_due_while_the_window_was_hidden_is_there_on_the_return()
+    [Theory, InlineData(2), InlineData(5)]
+    public void Gifts_and_eggs_that_fell_due_while_the_window_was_hidden_are_there_on_the_return(int day)
     {
-        using var game = Town();
+        using var game = Town(day);
         (Hub.canClaimCommonChest, Hub.claimChestTime) = (false, Evening.AddHours(4));
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 4 * 3600, 0, 0, Evening.ToUniversalTime());
         game.Device.Now = () => Evening.AddHours(5);
         game.ComeBack(5 * 3600);
+        game.Play(1.1f);
+        Assert.Equal((true, true), (Hub.canClaimCommonChest, Hub.CanHatchAnyEgg));
+    }
+
+    [Fact]
+    public void A_gift_that_is_taken_while_the_return_still_asks_for_the_time_comes_only_once()
+    {
+        using var game = Town();
+        Hub.canClaimCommonChest = Hub.canWatchToShowTraveller = true;
+        Hub.claimChestTime = Hub.claimTravellerTime = Evening.AddHours(4);
+        var morning = Evening.AddHours(10);
+        game.Device.Now = () => morning;
+        game.Line.Delay = 0.5;
+        game.World.Away!(36000);
         game.Play(0.1f);
-        Assert.True(Hub.canClaimCommonChest);
+        Hub.WatchToWinChest();
+        Hub.WatchToShowTraveller();
+        game.Play(3);
+        Assert.Equal((false, false), (Hub.canClaimCommonChest, Hub.canWatchToShowTraveller));
+        Assert.Equal((morning.AddHours(4), morning.AddHours(4)), (Hub.claimChestTime, Hub.claimTravellerTime));
+    }
+
+    [Fact]
+    public void The_next_use_of_a_skill_comes_nearer_while_the_window_is_hidden()
+    {
+        using var game = Town();
+        var (berserk, ruby) = (Hub.skillControllers[0], Hub.skillControllers[1]);
+        (berserk.CooldownToUseAgain, ruby.CooldownToUseAgain) = (100, 500);
+        game.ComeBack(200);
+        Assert.Equal((0, 300), (berserk.CooldownToUseAgain, MathF.Round(ruby.CooldownToUseAgain)));
     }
 
     [Fact]
