@@ -242,7 +242,7 @@ public sealed partial class ExpeditionBossScreenManager
         effects.Add(new HitStar(critical ? 150 : 110) { Shift = new(at.X, -at.Y) }).Index = 0;
     }
 
-    /// <summary>While no blow has got through, the heroes' damage is red and a line says why.</summary>
+    /// <summary>While no hero can get through the armor, their damage is red and a line says why.</summary>
     void ShowBlocked(bool blocked)
     {
         hint.Active = blocked;

@@ -18,7 +18,6 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
 
     readonly Expedition region = Lands.CurrentExpeditionSettings;
     readonly RegionBossFight fight;
-    bool anyBlowGotThrough;
     bool clickedInExitBattle;
 
     RegionBossFight NewFight() =>
@@ -56,9 +55,8 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     {
         Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
         ShowDamage(damage, critical);
-        anyBlowGotThrough |= !damage.IsZero;
         boss.IsReadyToStrike = fight.Life * Foreseen < region.bossLife;
-        ShowBlocked(!anyBlowGotThrough);
+        ShowBlocked(fight.IsArmorTooThick);
         if (!fight.bossFinish && !damage.IsZero)
             boss.Play(Act.Damage);
     }

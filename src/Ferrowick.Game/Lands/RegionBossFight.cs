@@ -17,6 +17,10 @@ public sealed class RegionBossFight : Component
 
     /// <summary>When each hero strikes again, in seconds of the fight as they would pass without the region's slowness.</summary>
     readonly Dictionary<Hero, double> nextBlows;
+
+    /// <summary>Those whose first blow has not landed yet.</summary>
+    readonly HashSet<Hero> untried;
+    bool anyBlowGotThrough;
     TimeSpan timeToDefeatBoss;
     TimeSpan extraTime;
     double countTime;
@@ -27,6 +31,7 @@ public sealed class RegionBossFight : Component
     {
         Region = region;
         Heroes = [.. Hub.heroesList.Where(hero => hero.HeroCount() > 0)];
+        untried = [.. Heroes];
         nextBlows = Heroes.ToDictionary(hero => hero, hero => (double)hero.TotalAtkSpeed);
         timeToDefeatBoss = TimeSpan.FromSeconds(region.timeToDefeat);
         Hub.expeditionBossLife.TryAdd(region.id, region.bossLife);
@@ -51,6 +56,9 @@ public sealed class RegionBossFight : Component
 
     /// <summary>How many blows have counted, also those that his armor took whole.</summary>
     public int CountedHits { get; private set; }
+
+    /// <summary>Every hero has struck, and the armor took all of it. Until then a slower hero may still get through.</summary>
+    public bool IsArmorTooThick => untried.Count == 0 && !anyBlowGotThrough;
     public TimeSpan TimeLeft => timeToDefeatBoss + extraTime;
 
     public BigInteger Life
@@ -94,6 +102,8 @@ public sealed class RegionBossFight : Component
     {
         startCounter = true;
         var damage = BigInteger.Max(0, BattleEntity.Blow(hero, out var critical) - Region.bossArmor);
+        untried.Remove(hero);
+        anyBlowGotThrough |= !damage.IsZero;
         if (World.Current.Game.Now - lastHit >= BetweenHits)
         {
             lastHit = World.Current.Game.Now;

@@ -116,6 +116,18 @@ public class PortalTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
+    public void The_armor_is_called_too_thick_only_when_every_hero_has_tried_it(bool hasStrongHero)
+    {
+        using var game = Street();
+        Hub.LoadHero(Hub.Heroes["ladrao"], 1);
+        Hub.LoadHero(Hub.Heroes["vaca"], hasStrongHero ? 5_000_000 : 1); // the slowest to strike
+        Enter(game);
+        var hint = ExpeditionBossScreenManager.instance!.Below<Image>().Single(image => image.Name == "Hint");
+        Assert.Equal(!hasStrongHero, game.Until(() => hint.Active, within: 10));
+        Assert.Equal(hasStrongHero, Life < Lands.expeditions[0].bossLife);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
     public void The_damage_numbers_of_all_heroes_never_touch_each_other(bool wide)
     {
         using var game = new GameFixture(wide);
