@@ -105,15 +105,17 @@ public sealed partial class StatsScreen
 
     static Gain[] ItemGains(EffectiveItem item)
     {
+        var isMount = item.slotType == ItemType.MOUNT;
         Gain[] gains =
         [
-            Line("sword", "chest_damage", Attr.ATK, share => $"{100 * share:0.##}%"),
-            Line("speed", "chest_speed", Attr.ATK_SPEED, share => $"{100 * share:0.##}%"),
+            // Wings have whole percents at every star.
+            Line("sword", "chest_damage", Attr.ATK, isMount ? Percent : share => $"{Math.Round(100 * share)}%"),
+            Line("speed", "chest_speed", Attr.ATK_SPEED, Percent),
             Line("power", "mount_power", Attr.CP, n => $"{(int)n}"),
         ];
-        return item.slotType == ItemType.MOUNT
-            ? [.. gains, Line("skull", "mount_pace", Attr.ENEMIES_SPAWN_SPEED, n => $"{Math.Round(n)}")]
-            : gains;
+        return isMount ? [.. gains, Line("skull", "mount_pace", Attr.ENEMIES_SPAWN_SPEED, n => $"{Math.Round(n)}")] : gains;
+
+        static string Percent(double share) => $"{100 * share:0.##}%";
 
         Gain Line(string icon, string key, Attr attr, Func<double, string> write) =>
             new(icon, key, item.GetAttr(attr), item.GetAttr(attr, getNextLevel: true), write);
