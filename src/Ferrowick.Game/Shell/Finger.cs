@@ -30,10 +30,12 @@ sealed class Finger : Image
         showsTaps = goal == MainCanvas.instance!.topView.cave.mark;
 
         // Below its goal it would hide what one wants to read there: a list's heading, the next price, the name of a door. So it comes
-        // from the right, but for the growth fund, which has the shop there.
+        // from the right, but for the growth fund, which has the shop there. In portrait the shop itself is so near to the window's edge
+        // that a hand beside it would be cut off: there it comes from above.
         direction =
             showsTaps ? new(0, 1)
             : goal.Parent == MainCanvas.instance.topView.growthButton ? new(1, 0)
+            : goal == MainCanvas.instance.topView.shopButton && !MainCanvas.Wide ? new(0, -1)
             : new(-1, 0);
         Turn = -MathF.Atan2(direction.X, direction.Y) * 180 / MathF.PI;
         Opacity = 0;
