@@ -11,12 +11,9 @@ public sealed class Input(World world)
     /// <summary>The pixels that a press may move before a list takes it away from its button.</summary>
     const float ScrollAfter = 10;
 
-    // Two presses that follow each other so quickly, and so near to each other on the canvas, are one hand tapping.
-    const float SecondsBetweenTaps = 0.28f;
-    const float WidthOfHand = 100;
-
     readonly Queue<Action> events = [];
     readonly List<Key> keys = [];
+    readonly BusyHand hand = new(world);
     SceneObject? target
     {
         get => field.OrNone();
@@ -27,16 +24,8 @@ public sealed class Input(World world)
         get => field.OrNone();
         set;
     }
-
-    /// <summary>What the last press went to, if that had come up over something else.</summary>
-    SceneObject? known
-    {
-        get => field.OrNone();
-        set;
-    }
     Vector2 pixel,
         start;
-    double pressed;
     bool moved;
 
     /// <summary>The mouse or the first finger, on the canvas, y up.</summary>
@@ -119,34 +108,18 @@ public sealed class Input(World world)
     void PressNow()
     {
         Held = true;
-        target = world.Stage.At(Pointer);
-        if (IsMeantForWhatWasThere(target))
-            target = null;
-        else if (target is not Scrollbar && target?.Above<ScrollView>() is { Rolls: true } list)
-            target = list;
         start = pixel;
-        pressed = world.Real.Now;
+        target = world.Stage.At(Pointer);
+        if (!hand.Means(target, Pointer))
+        {
+            target = null;
+            return;
+        }
+        if (target is not Scrollbar && target?.Above<ScrollView>() is { Rolls: true } list)
+            target = list;
         if (target != Writer)
             Writer = null;
         target?.OnPressed(Pointer);
-    }
-
-    /// <summary>
-    /// The second half of a double click, or a tap of somebody who taps on, must not press what has come up under his hand meanwhile.
-    /// </summary>
-    bool IsMeantForWhatWasThere(SceneObject? hit)
-    {
-        while (hit is { SecondsToSee: 0 })
-            hit = hit.Parent;
-        if (hit is not null && hit != known && Vector2.Distance(pixel, start) < WidthOfHand * world.Stage.Scale)
-        {
-            // He answers the last frame, not this one, which may be late.
-            var now = world.Real.Now - world.Real.Delta;
-            if (now - hit.Since < hit.SecondsToSee && now - Math.Max(pressed, hit.Since) < SecondsBetweenTaps)
-                return true;
-        }
-        known = hit;
-        return false;
     }
 
     void ReleaseNow()
@@ -155,6 +128,8 @@ public sealed class Input(World world)
         moved = true;
         var released = Released = target;
         target = null;
+        if (released is not null)
+            hand.LetGo();
         if (released is { Running: true })
             released.OnReleased(released.Contains(Pointer));
     }

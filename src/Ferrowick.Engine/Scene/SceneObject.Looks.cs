@@ -70,7 +70,8 @@ public partial class SceneObject
     public bool Catches { get; set; }
 
     /// <summary>
-    /// For what comes up over things that can be pressed, as a screen does: for so long it takes no press of a hand that still taps those.
+    /// For what comes up over things that can be pressed, as a screen does: for so long it takes no press of a hand that is still busy with
+    /// those. A question, which nobody may answer unread, waits for ever until that hand has rested.
     /// </summary>
     public float SecondsToSee { get; init; }
 

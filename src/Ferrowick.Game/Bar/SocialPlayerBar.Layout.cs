@@ -117,7 +117,7 @@ public sealed partial class SocialPlayerBar
         question = contentArea.Add(
             new SceneObject("Question")
             {
-                SecondsToSee = 1,
+                SecondsToSee = float.PositiveInfinity,
                 Children =
                 [
                     Words(

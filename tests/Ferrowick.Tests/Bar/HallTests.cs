@@ -141,7 +141,7 @@ public class HallTests
         game.Play(0.1f);
         game.Press(stranger, "YesBtn");
         Assert.Null(PvpBattleManager.instance);
-        game.Play(0.3f);
+        game.Play(0.4f);
         game.Press(stranger, "YesBtn");
         Assert.NotNull(PvpBattleManager.instance);
     }
@@ -187,7 +187,7 @@ public class HallTests
         game.Device.Now = () => cloud.Now.AddHours(3).ToLocalTime();
         game.Play(0.1f);
         game.Press(row, "FightBtn");
-        game.Play(0.3f);
+        game.Play(0.4f);
         game.Press(row, "YesBtn");
         game.Expect(() => row.Words().Contains("–"));
         Assert.Equal(["PVPPets/loading_battle_error"], toasts);
@@ -231,7 +231,7 @@ public class HallTests
         void Challenge(SocialPlayerBar row)
         {
             game.Press(row, "FightBtn");
-            game.Play(0.3f);
+            game.Play(0.4f);
             game.Press(row, "YesBtn");
         }
     }

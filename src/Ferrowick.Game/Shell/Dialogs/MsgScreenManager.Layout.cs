@@ -22,8 +22,8 @@ public abstract partial class MsgScreenManager
     protected MsgScreenManager(string title, Action<bool>? answered = null)
         : base("MsgScreenManager", title, DialogWidth)
     {
-        // A question is stricter than other screens, and sees to that itself.
-        SecondsToSee = 0;
+        // Nobody may answer what he has not read, however long he taps on.
+        SecondsToSee = float.PositiveInfinity;
         below = TopMargin;
         this.answered = answered;
         closeButton.Clicked = No;

@@ -7,15 +7,6 @@ namespace Ferrowick;
 /// </summary>
 public abstract partial class MsgScreenManager : Popup<MsgScreenManager>
 {
-    /// <summary>
-    /// A dialog may come under a busy hand: the second half of a double click, or somebody who buys quickly. He must not answer what he has
-    /// not seen, so it takes no press until that hand has rested for so many seconds.
-    /// </summary>
-    const float SecondsOfRest = 0.35f;
-
-    double lastPress = World.Current.Real.Now;
-    bool pressedTooSoon;
-
     protected readonly Action<bool>? answered;
     bool hasOneAnswer;
     bool selectedYes,
@@ -75,27 +66,9 @@ public abstract partial class MsgScreenManager : Popup<MsgScreenManager>
             base.OnEscape();
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        board.Touchable = false;
-    }
-
-    protected override void OnFrame()
-    {
-        if (!closing && !board.Touchable)
-            board.Touchable = World.Current.Real.Now - lastPress >= SecondsOfRest;
-    }
-
-    protected override void OnPressed(Vector2 at)
-    {
-        pressedTooSoon = !board.Touchable;
-        lastPress = World.Current.Real.Now;
-    }
-
     protected override void OnReleased(bool inside)
     {
-        if (inside && TapToContinue && !pressedTooSoon)
+        if (inside && TapToContinue)
             No();
     }
 }
