@@ -162,6 +162,13 @@ public class ScrollView : SceneObject
         pulled += by.Y;
     }
 
+    /// <summary>A list that is left while it rolls stands still when the player comes back.</summary>
+    protected override void OnDisabled()
+    {
+        speed = 0;
+        held = false;
+    }
+
     protected override void OnFrame()
     {
         // A window that is made taller stretches the list without giving it another place.

@@ -197,12 +197,7 @@ public class StageTests
     {
         var clicked = new List<int>();
         var list = List(1000, clicked.Add);
-        world.Input.Move(50, 450);
-        world.Input.Press();
-        world.Input.Move(50, 400);
-        world.Step(0.01f);
-        world.Input.Release();
-        world.Step(0.1f);
+        Fling();
         var rolled = list.Offset;
         Assert.True(rolled > 100);
 
@@ -212,6 +207,23 @@ public class StageTests
         Assert.Empty(clicked);
         Click(50, 250);
         Assert.Single(clicked);
+
+        // Whoever leaves it while it rolls finds it standing still.
+        Fling();
+        list.Active = false;
+        list.Active = true;
+        Click(50, 250);
+        Assert.Equal(2, clicked.Count);
+
+        void Fling()
+        {
+            world.Input.Move(50, 450);
+            world.Input.Press();
+            world.Input.Move(50, 400);
+            world.Step(0.01f);
+            world.Input.Release();
+            world.Step(0.1f);
+        }
     }
 
     [Fact]
