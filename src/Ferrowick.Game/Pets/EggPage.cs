@@ -36,6 +36,7 @@ sealed class EggPage : SceneObject
         this.incubator = incubator;
         this.nest = nest;
         Place = Place.Fill;
+        SecondsToSee = NestPanel.SecondsToSeePage;
         var width = NestPanel.PageWidth;
         var columns = MainCanvas.Wide ? 1 : 2;
         oddsWidth = Arrangement.Share(width, columns, ColumnGap);

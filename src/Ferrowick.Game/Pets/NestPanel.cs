@@ -9,6 +9,11 @@ sealed class NestPanel : SceneObject
     const float ButtonInset = 40;
     const float ButtonHeight = 124;
 
+    /// <summary>
+    /// Each page has its button where the last one had it, and there it costs something else. So a page outlasts a double click.
+    /// </summary>
+    public const float SecondsToSeePage = 0.3f;
+
     readonly PetsScreenManager screen;
     readonly int incubator;
     readonly Nest nest;
@@ -111,6 +116,7 @@ sealed class NestPanel : SceneObject
         return new Image("Sheet", "Kit/panel-inset")
         {
             Place = Place.Fill,
+            SecondsToSee = SecondsToSeePage,
             Children =
             [
                 new Pill("Disc", Lettering.Cream) { Place = Place.At(0.5f, 0, discSide, discSide, 0, DiscMiddle - discSide / 2) },

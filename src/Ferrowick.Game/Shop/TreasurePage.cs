@@ -85,6 +85,8 @@ sealed class TreasurePage : ShopPage
         public Banner(string pack, string buttonName, string icon, string key)
             : base(pack, "Kit/row-maxed")
         {
+            // It comes up under the hand that has just taken the other one.
+            SecondsToSee = 1;
             var textLeft = Wide ? 168 : 142;
             var buttonTop = Wide ? 16 : 38;
             const float PortraitTextWidth = 560;

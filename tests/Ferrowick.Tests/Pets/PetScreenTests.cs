@@ -167,8 +167,11 @@ public class PetScreenTests
         Hub.gold = 15_000;
         game.Click("UnlockNewSlotButton");
         Assert.True(Hub.eggSlots[2]);
-        game.Play(0.2f);
-        Assert.True(game.Named("NewEggButton").Running);
+        game.Click("NewEggButton"); // the other half of a double click
+        Assert.Null(VideoScreen.instance);
+        game.Play(0.4f);
+        game.Click("NewEggButton");
+        Assert.NotNull(VideoScreen.instance);
         Assert.False(PetsScreenManager.instance!.Below<RoundButton>().Single(button => button.Name == "NextScreen").Running);
     }
 

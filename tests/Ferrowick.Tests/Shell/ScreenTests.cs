@@ -80,6 +80,11 @@ public class ScreenTests
         Hub.gold = 100_000;
         ShopScreenManager.Show();
         game.Play(0.6f);
+        DoubleClick("BuyRemoveAds", seconds: 0.1f);
+        Assert.Equal(0, Hub.allBuyedIaps.Count(pack => pack.iapName == "hiding_treasure"));
+        game.Play(0.4f);
+        game.PinMedals();
+        game.Play(0.6f);
         DoubleClick("rare_chest/Buy", seconds: 0.25f);
         Assert.Equal(100_000, Hub.gold);
         HeroChestScreenManager.instance!.Destroy();
