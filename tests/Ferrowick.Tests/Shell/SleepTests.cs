@@ -59,6 +59,7 @@ public class SleepTests
         // Few of these 300 frames need to be drawn.
         Assert.InRange(drawn, 4, 30);
         game.Click("SleepModeScreen");
+        Assert.False(game.TryClick("Options")); // the other half of a double click
         game.Play(0.5f);
         game.Click("Options");
         Assert.False(Hub.Sleeping);
