@@ -84,9 +84,11 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
             Canvas = GhostSide * CanvasPerSide,
             Speed = 1.6f,
             Opacity = 0.85f,
-            Place = new(end - GhostSide, -GhostSide - GhostBottomMargin, GhostSide, GhostSide)
+
+            // Measured from the top, because the time traveller may stand below the row's card.
+            Place = new(end - GhostSide, ListRow.RowHeight - GhostSide - GhostBottomMargin, GhostSide, GhostSide)
             {
-                Anchors = MainCanvas.Wide ? new(0, 1, 0, 1) : new(1, 1, 1, 1),
+                Anchors = MainCanvas.Wide ? default : new(1, 0, 1, 0),
             },
         };
     }
