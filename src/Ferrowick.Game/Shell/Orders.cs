@@ -24,6 +24,8 @@ public static class Orders
     /// <summary>Somebody's rare find, over the day's bar.</summary>
     public const int ChestLog = 13500;
     public const int Rebirth = 13900;
+
+    /// <summary>Also a dialogue that comes up over a screen. What the player opens then lies over the dialogue.</summary>
     public const int Screen = 14000;
 
     /// <summary>An egg, a fruit or an evolution is revealed over the screen that it came from.</summary>
@@ -38,9 +40,6 @@ public static class Orders
 
     /// <summary>The icons of a reward on their way to a counter.</summary>
     public const int Flights = 20000;
-
-    /// <summary>A dialogue that comes up while a screen is open.</summary>
-    public const int DialogueOverScreens = 28500;
 
     /// <summary>The journey to another region with its toasts, and numbers over the land screens.</summary>
     public const int OverLands = 29000;

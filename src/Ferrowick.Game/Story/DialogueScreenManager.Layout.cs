@@ -34,7 +34,7 @@ public sealed partial class DialogueScreenManager
 
         // The welcome of a new building or hero goes by itself in a moment, so the speaker waits in the street behind it.
         var overScreen = onFinish != null || MainCanvas.instance!.priotyScreens.Exists(screen => screen is not NewArrivalScreen);
-        Order = overScreen ? Orders.DialogueOverScreens : Orders.Dialogue;
+        Order = overScreen ? Orders.Screen : Orders.Dialogue;
 
         // Over the town it keeps to the street. Over another screen it stands in the middle.
         var town = MainCanvas.instance!.topView.Place;

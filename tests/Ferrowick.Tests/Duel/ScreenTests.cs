@@ -56,7 +56,19 @@ public class ScreenTests
         Assert.Equal(0, Hub.inTaskBarFight);
 
         var dialogue = DialogueScreenManager.Show(DialogueTable.Find(DialogueTable.Rows[1].dialoguePathIfMale))!;
-        Assert.True(dialogue.Order > PvpBattleManager.instance!.Order);
+        game.Play(0.5f);
+        Assert.Equal(dialogue, SpeakerAt(game));
+
+        // The result takes its place, and cannot be tapped away unread together with his words.
+        game.Decide(win: true);
+        game.UntilTheResult();
+        game.Play(0.3f);
+        Assert.Null(SpeakerAt(game));
+        game.Play(DuelResult.Stays);
+        Assert.Equal(dialogue, SpeakerAt(game));
+
+        static DialogueScreenManager? SpeakerAt(GameFixture game) =>
+            game.World.Stage.At(DialogueScreenManager.instance!.Find("DialogueArea")!.Position)?.Above<DialogueScreenManager>();
     }
 
     [Fact]

@@ -16,6 +16,25 @@ public class DialogueAndScreensTests
         game.Click("DialogueArea");
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_the_player_opens_beneath_a_speaker_lies_over_him_and_he_goes_on_after_it(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        LandScreenManager.Show();
+        game.Play(1);
+        DialogueScreenManager.Show(DialogueTable.Find("Map - 1"));
+        game.Play(1);
+        game.Click("t_construcao_07");
+        game.Play(1);
+        var parchment = game.Named("DialogueArea");
+        Assert.NotNull(game.World.Stage.At(parchment.Position)?.Above<LandStatScreenManager>());
+
+        game.World.Input.KeyDown(Key.Escape);
+        game.Play(1);
+        Assert.Null(LandStatScreenManager.instance);
+        game.Click("DialogueArea");
+    }
+
     [Fact]
     public void A_welcome_does_not_vanish_from_under_a_hand_on_its_way_to_the_button()
     {

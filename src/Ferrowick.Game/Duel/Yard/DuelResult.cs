@@ -176,9 +176,14 @@ public sealed class DuelResult : Canvas
         this.Animate(life, t => Pose(t * life, life), Destroy).Unscaled = true;
     }
 
+    protected override void OnDestroyed() => DialogueScreenManager.instance?.Opacity = 1;
+
     void Pose(float age, float life)
     {
         Opacity = Math.Min(Motion.Part(age, 0, 0.1f), 1 - Motion.Part(age, life - 0.15f, 0.15f));
+
+        // Whoever speaks over the duel makes room for the result, and can be read when it has gone.
+        DialogueScreenManager.instance?.Opacity = 1 - Opacity;
         ribbon.Shift = new(0, 200 * (1 - Ease.Back(Motion.Part(age, 0, 0.3f))));
         ribbon.Turn = Lost ? -2 * Motion.Part(age, 0.4f, 0.3f) : 0;
         platter.Shift = new(0, -300 * (1 - Ease.Back(Motion.Part(age, 0, 0.35f))));
