@@ -106,8 +106,16 @@ public sealed partial class FirebaseManager
             BarScreenManager.instance?.UpdateFameSum(score);
             var letter = PvpRank.GetRankByScore(score);
             if (PvpRank.RankIncreased(PvpRank.GetRankByScore(before), letter))
-                PromotedScreenManager.Show(letter);
+                instance!.Start(Promote(letter));
         }
+    }
+
+    /// <summary>Somebody in a hurry is in his next duel before the icons have landed. He is promoted after it.</summary>
+    static IEnumerator<Wait> Promote(string letter)
+    {
+        while (PvpBattleManager.instance is not null || PromotedScreenManager.instance is not null)
+            yield return Wait.Frame;
+        PromotedScreenManager.Show(letter);
     }
 
     /// <summary>A duel that was walked out of counts as lost.</summary>

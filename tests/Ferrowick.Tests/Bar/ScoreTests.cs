@@ -56,6 +56,26 @@ public class ScoreTests
     }
 
     [Fact]
+    public void A_promotion_waits_while_the_player_is_in_his_next_duel_already()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "140;F");
+        game.EnterBar();
+        var opponent = game.Records.AddPlayer(1, rank: "150;E");
+        Send(game, opponent, won: true, extra: 50);
+        game.Expect(() => Manager.sendPvpScoreFinished);
+
+        // The duel's screen takes half a second to close. Then the next can begin, and the meat is still on its way.
+        game.Play(0.6f);
+        Assert.Null(PromotedScreenManager.instance);
+        PvpBattleManager.Show(new() { uid = opponent, name = "Ann" }, BarSocialPlayer.Of(opponent, 1L, 0), isVastoLord: false);
+        game.Play(4);
+        Assert.Equal((true, null), (PvpBattleManager.instance is { closing: false }, PromotedScreenManager.instance));
+        PvpBattleManager.instance!.CloseBattle();
+        game.Expect(() => PromotedScreenManager.instance is not null);
+    }
+
+    [Fact]
     public void A_loss_costs_eleven_points_and_no_bounty_is_paid()
     {
         using var game = BarVisit.Regular();
