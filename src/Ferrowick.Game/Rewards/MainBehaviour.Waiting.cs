@@ -22,11 +22,31 @@ public sealed partial class MainBehaviour
     /// <summary>The queue, oldest first. Each entry is a name and a quantity: "bau_raro;3".</summary>
     public List<string> waitingRewards { get; set; } = [];
 
-    /// <summary>Called when a chest or dice screen closes: the next waiting reward opens a moment later.</summary>
+    /// <summary>A waiting reward is about to open, so nothing else may open in between.</summary>
+    public bool NextRewardComes { get; private set; }
+
+    /// <summary>Called at the start and when a chest or dice screen closes: the next waiting reward opens a moment later.</summary>
     public void CheckEnqueueChests()
     {
         if (waitingRewards.Count > 0)
-            After(SecondsBetweenRewards, OpenNext);
+            Start(OpenNextInAMoment());
+    }
+
+    IEnumerator<Wait> OpenNextInAMoment()
+    {
+        NextRewardComes = true;
+        try
+        {
+            // At the start the player first takes what the town has earned, and may watch a video that doubles it.
+            while (Welcoming || RewardedAdController.instance is { CanShowAd: false })
+                yield return Wait.Frame;
+            yield return Wait.Seconds(SecondsBetweenRewards);
+        }
+        finally
+        {
+            NextRewardComes = false;
+        }
+        OpenNext();
     }
 
     /// <summary>The reward opens as soon as its screen is free.</summary>

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>
 /// The rewarded video: a few seconds in which one of the town's buildings advertises itself. It pays only if it is watched to its end.
 /// </summary>
-public sealed class VideoScreen : Popup<VideoScreen>
+public sealed class VideoScreen : Popup<VideoScreen>, ICeremony
 {
     const float Seconds = 4;
     const float PopupWidth = 888;

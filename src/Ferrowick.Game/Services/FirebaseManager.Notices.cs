@@ -59,7 +59,8 @@ public sealed partial class FirebaseManager
 
     IEnumerator<Wait> _ActOnDueNotices()
     {
-        while (LoadingScreenManager.instance is not null)
+        // A notice stays due until it is taken, so its chest is not lost if the game is closed before.
+        while (LoadingScreenManager.instance is not null || MainCanvas.instance is { IsEngrossed: true })
             yield return Wait.Frame;
         var intents = device.Notices.TakeDue(device.Now()).Select(notice => notice.Intent).ToList();
         if (intents.Contains(awayChest.Intent) && !Hub.KingAwayPopup)

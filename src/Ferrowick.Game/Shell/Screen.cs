@@ -189,7 +189,7 @@ public sealed class PriorityScreen : Component
 }
 
 /// <summary>
-/// Marks a screen that shows what the player has just won or made. Offers, the story and the news of more power wait until it is gone.
+/// Marks a screen that shows what the player has just won or made, or a fight. Whatever opens by itself waits until it is gone.
 /// </summary>
 public interface ICeremony;
 

@@ -27,21 +27,38 @@ public sealed partial class MainCanvas
             PromoScreenManager.Show(offer);
     }
 
-    /// <summary>
-    /// An offer opens over any other screen, but it never bursts in on something that the player has just won, nor on a fight that he watches
-    /// or on somebody who speaks.
-    /// </summary>
-    bool OffersWait => InCeremony || Battle.Talking || PvpBattleManager.instance is not null || GlobalBossScreen.instance is not null;
+    /// <summary>The preference that is set while an offer waits to be shown.</summary>
+    static string Delayed(string offer) => "delayed_" + offer;
 
+    /// <summary>Something else has opened by itself, and an offer would lie over it.</summary>
+    static bool IsAnnouncing => PromoScreenManager.instance is not null || NewSeasonScreenManager.instance is not null;
+
+    /// <summary>Offers that still waited when the game was closed.</summary>
+    IEnumerator<Wait> ShowDelayedOffers()
+    {
+        yield return Wait.Until(() => Hub.isSecureToSave && LoadingScreenManager.instance is null);
+        foreach (var offer in NumberedOffers)
+            if (World.Current.Device.Preferences.Get(Delayed(offer), 0) != 0)
+                Start(ShowNewOffer(offer));
+    }
+
+    /// <summary>
+    /// An offer opens over any screen that the player has opened, but it never bursts in on something that he has just won, on a fight or on
+    /// somebody who speaks. Offers that begin together follow each other.
+    /// </summary>
     IEnumerator<Wait> ShowNewOffer(string offer)
     {
+        var preferences = World.Current.Device.Preferences;
+        preferences.Set(Delayed(offer), 1);
         if (offer == "stolen_treasure_2")
             yield return Wait.Seconds(SecondsToGreetHero);
-        while (OffersWait)
+        while (IsEngrossed || IsAnnouncing)
         {
-            yield return Wait.Until(() => !OffersWait);
-            yield return Wait.RealSeconds(SecondsAfterCeremony);
+            var pause = IsEngrossed ? SecondsAfterCeremony : 0;
+            yield return Wait.Until(() => !IsEngrossed && !IsAnnouncing);
+            yield return Wait.RealSeconds(pause);
         }
+        preferences.Delete(Delayed(offer));
 
         // The player may have opened it by its button meanwhile.
         if (!Hub.Sleeping && Hub.IsOnOffer(offer) && !PromoScreenManager.IsOpen(offer))

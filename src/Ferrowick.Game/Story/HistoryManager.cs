@@ -36,6 +36,9 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         }
     }
 
+    /// <summary>Somebody speaks, or will do so at the next check.</summary>
+    public bool HasTheWord => DialogueScreenManager.instance != null || DialogueList.Exists(config => config.Completed());
+
     protected override void OnFirstFrame() => Start(Begin());
 
     IEnumerator<Wait> Begin()
@@ -44,6 +47,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
             Hub.isSecureToSave && !Hub.ComicShown && LoadingScreenManager.instance == null && MainCanvas.instance != null
         );
         yield return Wait.RealSeconds(SecondsBeforeFirstDialogue);
+        yield return Wait.Until(() => !MainCanvas.instance!.InCeremony);
         begun = true;
         if (currentDialogue.Length > 0)
             Open(currentDialogue);
@@ -63,7 +67,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         CheckQuests();
     }
 
-    /// <summary>Brings up the first dialogue that is due. Only the name screen and what the player has just won hold it back.</summary>
+    /// <summary>Brings up the first dialogue that is due. Only the name screen, a fight and what the player has just won hold it back.</summary>
     public void CheckHistory()
     {
         if (

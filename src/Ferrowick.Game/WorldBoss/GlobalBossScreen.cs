@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>
 /// Shows a <see cref="GlobalBossManager"/>: the town wall before the fight, the arena during it, and the podium after it.
 /// </summary>
-public sealed class GlobalBossScreen : Screen<GlobalBossScreen>
+public sealed class GlobalBossScreen : Screen<GlobalBossScreen>, ICeremony
 {
     const float BossTuneVolume = 1;
     const float BattleVolume = 0.5f;

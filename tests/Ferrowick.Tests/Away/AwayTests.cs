@@ -1,3 +1,5 @@
+using Ferrowick.Tests.Bar;
+
 namespace Ferrowick.Tests.Away;
 
 /// <summary>The exact rubies, days and items that an absence brings.</summary>
@@ -309,6 +311,38 @@ public class AwayTests
         Assert.Null(DialogueScreenManager.instance);
         game.Click("ClaimButton");
         Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 1.5f));
+    }
+
+    [Fact]
+    public void After_the_welcome_come_the_waiting_chest_the_cut_dialogue_and_the_season_one_after_the_other()
+    {
+        using var game = new GameFixture(story: true);
+        game.Device.Now = () => Evening;
+        game.Listen();
+        Hub.AddBuilding(Hub.GetBuilding("javali"), 100, fromLoad: false, recalculate: true);
+        game.Listen();
+        Lands.MaxReachedDayExpeditions[0] = 30;
+        Battle.Day = 11;
+        Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", within: 1));
+        Hub.waitingRewards.Add("bau_raro;1");
+        game.Records.BeginSeason(2);
+        RestartAfter(game, TimeSpan.FromHours(9));
+        game.World.TimeScale = 1;
+        game.Play(2);
+        Assert.Equal([typeof(SimulateScreenManager)], Open());
+
+        game.Click("ClaimButton");
+        game.Play(2);
+        Assert.Equal([typeof(OpenChestScreenManager)], Open());
+        OpenChestScreenManager.instance!.Destroy();
+        game.Play(1);
+        Assert.Empty(Open());
+        Assert.Equal("Road - 11", Story.currentDialogue);
+        game.Listen();
+        game.Play(2);
+        Assert.Equal([typeof(NewSeasonScreenManager)], Open());
+
+        static IEnumerable<Type> Open() => MainCanvas.instance!.priotyScreens.Select(screen => screen.GetType());
     }
 
     [Fact]

@@ -119,19 +119,29 @@ public class OfferTests
     }
 
     [Fact]
-    public void Taking_an_offer_closes_its_popup_also_when_another_lay_over_it()
+    public void Offers_that_begin_together_open_one_after_the_other_also_after_a_restart()
     {
         using var game = Open();
-        Hub.CheckOffers("D");
+        Hub.CheckOffers("C");
         game.Play(1);
-        Assert.Equal(2, game.World.Below<PromoScreenManager>().Count());
-        PromoScreenManager.instance!.Close();
-        game.Play(0.7f);
-
+        Assert.Equal("champion_treasure_1", OnlyOffer());
         game.Click("PromoScreen/Base/Take");
-        game.Play(0.7f);
+        game.Play(1);
         Assert.Single(Hub.allBuyedIaps);
-        Assert.Empty(game.World.Below<PromoScreenManager>());
+        Assert.Equal("champion_treasure_2", OnlyOffer());
+
+        game.Restart();
+        game.Play(1);
+        Assert.Equal("champion_treasure_3", OnlyOffer());
+        PromoScreenManager.instance!.Close();
+        game.Play(3);
+        Assert.Null(PromoScreenManager.instance);
+
+        string OnlyOffer()
+        {
+            Assert.Single(game.World.Below<PromoScreenManager>());
+            return MainCanvas.NumberedOffers.Single(PromoScreenManager.IsOpen);
+        }
     }
 
     [Fact]

@@ -65,8 +65,13 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public List<SceneObject> priotyScreens { get; } = [];
     public bool OnTop => priotyScreens.Count == 0;
 
-    /// <summary>The player is looking at something that he has just won. What else there is to tell him waits.</summary>
-    public bool InCeremony => priotyScreens.Exists(screen => screen is ICeremony);
+    /// <summary>
+    /// The player is looking at something that he has just won, or at a fight. What else there is to tell him waits.
+    /// </summary>
+    public bool InCeremony => Hub.NextRewardComes || priotyScreens.Exists(screen => screen is ICeremony);
+
+    /// <summary>He also listens to somebody or watches a duel, over which only a speaker may come up.</summary>
+    public bool IsEngrossed => InCeremony || Battle.Talking || PvpBattleManager.instance is not null;
 
     /// <summary>True while a screen fills the window. The town behind it runs on undrawn, and the lists are not updated.</summary>
     public bool disabledMainScreen { get; private set; }
@@ -117,6 +122,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         Hub.Calls.HeroWon += () => GrowthScreenManager.instance?.Close();
         Hub.Calls.DuelEnded += ShowDuelResult;
         Hub.Calls.OfferBegan += offer => Start(ShowNewOffer(offer));
+        Start(ShowDelayedOffers());
         Hub.Calls.AskToShare += ShareScreenManager.Show;
         Hub.Calls.OpenChests = OpenChestScreenManager.Show;
         Hub.Calls.ThrowDie = DiceScreenManager.Show;

@@ -28,7 +28,7 @@ public sealed class Reveals() : SceneObject("Reveals")
         || LoadingScreenManager.instance != null
         || DialogueScreenManager.instance != null
         || MsgScreenManager.instance != null
-        || SimulateScreenManager.instance != null;
+        || MainCanvas.instance!.IsEngrossed;
 
     protected override void OnCreated() => Hub.Calls.Unlocked += Announce;
 
