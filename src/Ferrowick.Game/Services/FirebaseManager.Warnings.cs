@@ -16,6 +16,9 @@ public sealed partial class FirebaseManager
             Warn(CloudChoice.ServerOf(device) is null ? reason : "identity_new_on_server");
         if (device.Preferences.AreLost)
             Warn("preferences_broken");
+
+        // What follows is said at every start until it is mended, so it need not burst in on what the player has earned.
+        yield return Wait.Until(PlayerIsFree);
         if (CloudChoice.IsWrongAddress(device))
             Warn("server_wrong_address");
         if (CloudChoice.ServerOf(device) is not { } server)
@@ -26,9 +29,12 @@ public sealed partial class FirebaseManager
             Warn("server_in_the_clear");
         }
         yield return Wait.RealSeconds(LongestQuietStart);
+        yield return Wait.Until(PlayerIsFree);
         if (!initialized)
             Warn("server_silent");
     }
+
+    static bool PlayerIsFree() => MainCanvas.instance is not { IsEngrossed: true };
 
     /// <summary>The text about it, or none when he has the same key as before, or has not been here.</summary>
     string? WhyHisKeyIsNew =>
