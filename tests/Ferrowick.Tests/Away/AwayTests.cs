@@ -314,7 +314,7 @@ public class AwayTests
     }
 
     [Fact]
-    public void After_the_welcome_come_the_waiting_chest_the_cut_dialogue_and_the_season_one_after_the_other()
+    public void After_the_welcome_come_the_waiting_chest_the_cut_dialogue_the_season_and_the_offer_in_turn()
     {
         using var game = new GameFixture(story: true);
         game.Device.Now = () => Evening;
@@ -325,6 +325,8 @@ public class AwayTests
         Battle.Day = 11;
         Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", within: 1));
         Hub.waitingRewards.Add("bau_raro;1");
+        Hub.Offer("stolen_treasure_4");
+        game.Play(0.1f);
         game.Records.BeginSeason(2);
         RestartAfter(game, TimeSpan.FromHours(9));
         game.World.TimeScale = 1;
@@ -339,8 +341,11 @@ public class AwayTests
         Assert.Empty(Open());
         Assert.Equal("Road - 11", Story.currentDialogue);
         game.Listen();
-        game.Play(2);
+        game.Play(3);
         Assert.Equal([typeof(NewSeasonScreenManager)], Open());
+        NewSeasonScreenManager.instance!.Close();
+        game.Play(2.5f);
+        Assert.Equal([typeof(PromoScreenManager)], Open());
 
         static IEnumerable<Type> Open() => MainCanvas.instance!.priotyScreens.Select(screen => screen.GetType());
     }

@@ -70,8 +70,8 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     /// </summary>
     public bool InCeremony => Hub.NextRewardComes || priotyScreens.Exists(screen => screen is ICeremony);
 
-    /// <summary>He also listens to somebody or watches a duel, over which only a speaker may come up.</summary>
-    public bool IsEngrossed => InCeremony || Battle.Talking || PvpBattleManager.instance is not null;
+    /// <summary>Or he listens to somebody, or watches a duel, over which only a speaker may come up.</summary>
+    public bool IsEngrossed => InCeremony || Story.HasTheWord || PvpBattleManager.instance is not null;
 
     /// <summary>True while a screen fills the window. The town behind it runs on undrawn, and the lists are not updated.</summary>
     public bool disabledMainScreen { get; private set; }
