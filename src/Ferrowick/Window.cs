@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -5,7 +6,7 @@ using static SDL.SDL3;
 namespace Ferrowick;
 
 /// <summary>The window and the picture in it, which the processor draws straight into the window's own memory.</summary>
-sealed unsafe class Window : IDisposable
+sealed unsafe partial class Window : IDisposable
 {
     const SDL_WindowFlags Style =
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
@@ -16,6 +17,9 @@ sealed unsafe class Window : IDisposable
     const int TitleBar = 40;
     const int SmallestSide = 300;
     const int IconSide = 256;
+
+    /// <summary>What the window shows while it has no picture.</summary>
+    static readonly SKColor Dark = Lettering.Ink;
 
     /// <summary>A constant of SDL that its binding lacks.</summary>
     const int Centred = 0x2FFF0000;
@@ -206,9 +210,48 @@ sealed unsafe class Window : IDisposable
     public void Resize(int wide, int high)
     {
         (wide, high) = Fitting(SDL_GetDisplayForWindow(window), wide, high);
+        BeginsDark(true);
         SDL_SetWindowSize(window, wide, high);
         SDL_SetWindowPosition(window, Centred, Centred);
+
+        // X11 resizes a window only a moment later. A picture drawn before that would fill a corner of it.
+        SDL_SyncWindow(window);
         ShowTitleBar();
+        Darken();
+        BeginsDark(false);
+    }
+
+    /// <summary>
+    /// An X11 desktop would show the new part of the window white until something is drawn there. This is on only for a change of layout: while
+    /// a player drags the window's edge, the picture would flicker.
+    /// </summary>
+    void BeginsDark(bool on)
+    {
+        var properties = SDL_GetWindowProperties(window);
+        var display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        var id = (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        if (display == 0)
+            return;
+        if (on)
+            XSetWindowBackground(display, id, (nint)(uint)Dark);
+        else
+            XSetWindowBackgroundPixmap(display, id, 0);
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSetWindowBackground(nint display, nint window, nint colour);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSetWindowBackgroundPixmap(nint display, nint window, nint picture);
+
+    /// <summary>Covers the old picture until the next one is drawn.</summary>
+    void Darken()
+    {
+        if (Begin() is not { } canvas)
+            return;
+        canvas.Clear(Dark);
+        SDL_UpdateWindowSurface(window);
+        ForgetPicture();
     }
 
     /// <summary>
