@@ -125,6 +125,12 @@ static class OperatorCommands
         {
             Description = "Start the fight after this many minutes instead of at once",
             HelpName = "MINUTES",
+            CustomParser = given =>
+            {
+                if (!ushort.TryParse(given.Tokens[0].Value, out var minutes))
+                    given.AddError($"--after takes a whole number of minutes, up to {ushort.MaxValue}.");
+                return minutes;
+            },
         };
         return OnRecords(
             new("boss", "Start a fight against the world boss now") { key, after },

@@ -14,6 +14,13 @@ static class StoreOptions
         Description = $"Keep the records in {FileName} in this folder",
         HelpName = "FOLDER",
         Recursive = true,
+        CustomParser = given =>
+        {
+            if (given.Tokens[0].Value is var path && !string.IsNullOrWhiteSpace(path))
+                return new(path);
+            given.AddError("--data takes a folder.");
+            return null;
+        },
     };
     public static readonly Option<string> Database = new("--database")
     {

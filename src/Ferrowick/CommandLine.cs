@@ -15,7 +15,12 @@ static partial class CommandLine
         HelpName = "WIDTHxHEIGHT",
         CustomParser = ReadSize,
     };
-    static readonly Option<DirectoryInfo> data = new("--data") { Description = "Keep the save in this folder", HelpName = "FOLDER" };
+    static readonly Option<DirectoryInfo> data = new("--data")
+    {
+        Description = "Keep the save in this folder",
+        HelpName = "FOLDER",
+        CustomParser = ReadFolder,
+    };
     static readonly Option<string> cloud = new("--cloud")
     {
         Description =
@@ -33,11 +38,13 @@ static partial class CommandLine
     {
         Description = "Write the screen to this PNG file when the game closes",
         HelpName = "FILE",
+        CustomParser = given => ReadFile(given, "--picture"),
     };
     static readonly Option<FileInfo> outline = new("--outline")
     {
         Description = "Keep a list of the buttons and words on the screen in this file, for a program that plays the game",
         HelpName = "FILE",
+        CustomParser = given => ReadFile(given, "--outline"),
     };
     static readonly Option<double?> quitAfter = new("--quit-after")
     {
@@ -120,6 +127,39 @@ static partial class CommandLine
         return null;
     }
 
+    static DirectoryInfo? ReadFolder(ArgumentResult given)
+    {
+        var path = given.Tokens[0].Value;
+        if (!string.IsNullOrWhiteSpace(path) && !File.Exists(path))
+            return new(path);
+        given.AddError("--data takes a folder.");
+        return null;
+    }
+
+    /// <summary>
+    /// Tries to write in the file's folder, so that nobody plays first and then gets no file. The trial has another name, because a program may
+    /// already wait for this one.
+    /// </summary>
+    static FileInfo? ReadFile(ArgumentResult given, string option)
+    {
+        var path = given.Tokens[0].Value;
+        try
+        {
+            var file = new FileInfo(path);
+            file.Directory?.Create();
+            if (!Directory.Exists(path))
+            {
+                var trial = path + ".new";
+                File.Create(trial).Dispose();
+                File.Delete(trial);
+                return file;
+            }
+        }
+        catch (Exception error) when (Disk.IsTrouble(error) || error is ArgumentException) { }
+        given.AddError($"{option} takes a file that can be written.");
+        return null;
+    }
+
     static Key[] ReadKeys(ArgumentResult given)
     {
         Key[] keys = [.. given.Tokens[0].Value.Split(',').Select(KeyNames.Find)];
@@ -146,9 +186,13 @@ static partial class CommandLine
 
     static double? ReadSeconds(ArgumentResult given)
     {
-        if (double.TryParse(given.Tokens[0].Value, CultureInfo.InvariantCulture, out var seconds))
+        if (
+            double.TryParse(given.Tokens[0].Value, CultureInfo.InvariantCulture, out var seconds)
+            && seconds >= 0
+            && double.IsFinite(seconds)
+        )
             return seconds;
-        given.AddError("--quit-after takes a number of seconds.");
+        given.AddError("--quit-after takes a number of seconds, such as 60.");
         return null;
     }
 
