@@ -40,7 +40,15 @@ public sealed partial class FirebaseManager
         void Told(Node? stored)
         {
             var rank = outbox[ScoreOf(userId)] ?? stored?.ToString() ?? PvpRank.Failed;
-            callback(userId == GetUserID ? KeepOwnRank(rank) : rank);
+            var isOwn = userId == GetUserID;
+            if (isOwn && HasForgottenRank(rank))
+            {
+                rank = LastRankAtHome;
+                outbox.Set(ScoreOf(userId), rank);
+            }
+            if (isOwn && rank != PvpRank.Failed)
+                NoteRank(rank);
+            callback(rank);
         }
     }
 

@@ -28,29 +28,28 @@ public sealed partial class FirebaseManager
             .MaxBy(season => int.TryParse(PVPSeasonController.NumberOf(season), CultureInfo.InvariantCulture, out var number) ? number : 0)
         ?? "";
 
-    /// <summary>Remembers the rank that the player's own cloud has told. If it knows none of him, he gets back the last one.</summary>
-    /// <returns>the rank that counts</returns>
-    string KeepOwnRank(string told)
-    {
-        if (told == PvpRank.Failed)
-            return told;
-        if (CloudChoice.ServerOf(device) is not null)
-        {
-            // From now on the save holds the server's rank, which must not come home with him.
-            if (!device.Preferences.Has(LastRankKey))
-                device.Preferences.Set(LastRankKey, PvpRank.Beginner);
-            return told;
-        }
+    bool IsAtHome => CloudChoice.ServerOf(device) is null;
 
-        // A save that was copied to a new machine brings its rank, and so does one from before the machine remembered it.
-        var last = device.Preferences.Get(LastRankKey, wasHere || device.Preferences.AreNew ? Hub.myPVPRankValues : "");
-        // A game that was begun anew has none.
-        var isForgotten = told.Length == 0 && Hub.myPVPRankValues.Length > 0 && PvpRank.ReadToShow(last).Score > 0;
-        if (isForgotten)
-            outbox.Set(ScoreOf(GetUserID), last);
-        var rank = isForgotten ? last : told;
-        device.Preferences.Set(LastRankKey, PvpRank.OrBeginner(rank));
-        return rank;
+    /// <summary>
+    /// The last rank that the player had in his own cloud. If this machine has not noted one, it is that of the save: he has copied it to a
+    /// new machine, or played before ranks were noted.
+    /// </summary>
+    string LastRankAtHome => device.Preferences.Get(LastRankKey, wasHere || device.Preferences.AreNew ? Hub.myPVPRankValues : "");
+
+    /// <summary>Whether the player's own cloud has lost the rank that he had there. A game that was begun anew never had one.</summary>
+    /// <param name="told">what the cloud has answered when it was asked for his rank</param>
+    bool HasForgottenRank(string told) =>
+        IsAtHome && told.Length == 0 && Hub.myPVPRankValues.Length > 0 && PvpRank.ReadToShow(LastRankAtHome).Score > 0;
+
+    /// <summary>Notes the rank that the player has in his own cloud, in case that forgets it.</summary>
+    /// <param name="rank">his rank in the cloud that he is in</param>
+    void NoteRank(string rank)
+    {
+        if (IsAtHome)
+            device.Preferences.Set(LastRankKey, PvpRank.OrBeginner(rank));
+        // From now on the save holds the server's rank. Whoever had none at home must not bring this one back with him.
+        else if (!device.Preferences.Has(LastRankKey))
+            device.Preferences.Set(LastRankKey, PvpRank.Beginner);
     }
 
     /// <summary>
