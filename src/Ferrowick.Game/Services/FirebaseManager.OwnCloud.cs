@@ -70,6 +70,7 @@ public sealed partial class FirebaseManager
         if (SaveGameManager.instance!.IsNewGame || (remembered.Length == 0 && !begun.DamagedIsKept))
             yield break;
         SaveGameManager.ForgetOtherGame();
+        ForgetBackup();
         yield return Wait.Until(() => Hub.isSecureToSave && LoadingScreenManager.instance is null && initializedDatabase);
         SaveGameManager.instance!.Save(uploadToCloud: true, forceUpload: true);
         Warn(begun.DamagedIsKept ? "cloud_broken" : "cloud_gone");

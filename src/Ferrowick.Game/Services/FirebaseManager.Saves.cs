@@ -19,6 +19,9 @@ public sealed partial class FirebaseManager
     /// <summary>Each cloud has its own backup: one at home is no help to the operator of a server.</summary>
     string LastBackupTime => OwnPreference("LastBackupTime");
 
+    /// <summary>The cloud has lost its copies, so the next upload brings a backup too.</summary>
+    void ForgetBackup() => device.Preferences.Delete(LastBackupTime);
+
     string PlaytimePath => $"LastSavePlaytime/{GetUserID}";
 
     /// <summary>Asks whether a save with this play time may replace the newest copy.</summary>
