@@ -6,6 +6,7 @@ namespace Ferrowick.Cloud;
 sealed class SeasonKeeper(KeeperSettings settings)
 {
     const string Seasons = "000-Bar/Season";
+    public const string CurrentSeason = $"{Seasons}/CurrentSeason";
     const string NamePrefix = "Season_";
     const string DateFormat = "d/M/yyyy";
     const int Winners = 3;
@@ -32,7 +33,7 @@ sealed class SeasonKeeper(KeeperSettings settings)
     void TurnSeason(Records records, Changes due)
     {
         var today = Period.DateAt(records.Now, zone);
-        var current = records.Get($"{Seasons}/CurrentSeason");
+        var current = records.Get(CurrentSeason);
         if (!current.Exists)
         {
             Begin(records, due, number: 1, today);
@@ -86,7 +87,7 @@ sealed class SeasonKeeper(KeeperSettings settings)
         foreach (var (path, value) in season)
             if (!prepared[path].Exists)
                 due[$"{Seasons}/{name}/{path}"] = value;
-        due[$"{Seasons}/CurrentSeason"] = name;
+        due[CurrentSeason] = name;
     }
 
     static void NameWinners(Records records, Changes due, string path)

@@ -31,7 +31,7 @@ public sealed class LocalCloud : ICloud, IDisposable
     {
         this.now = now;
         this.keep = keep;
-        store = new(file) { Begun = TellOfBeginning };
+        store = new(file) { BeginsWith = $"{Databases.Default}/{SeasonKeeper.CurrentSeason}", Begun = TellOfBeginning };
         watches = new(store, Limits, QueueTelling);
         Records = new(store, now);
     }

@@ -35,8 +35,14 @@ public sealed class SqliteStore(string? file) : Store
     public bool ServesMany { get; init; }
 
     /// <summary>
-    /// Is called when a player's own file has been begun, because there was none, or nothing in it, or nothing that could be read. Only what
-    /// could not be read is kept, and then this hears true.
+    /// The path of a value that every player's own file holds soon after it was begun. Until then the file counts as new: the program that
+    /// began it may have ended, or had no room for more.
+    /// </summary>
+    public string? BeginsWith { get; init; }
+
+    /// <summary>
+    /// Is called when a player's own file is new, because there was none, or nothing in it, or nothing that could be read. Only what could
+    /// not be read is kept, and then this hears true.
     /// </summary>
     public Action<bool>? Begun { get; init; }
 
@@ -228,8 +234,7 @@ public sealed class SqliteStore(string? file) : Store
             if (HasEarlierTable())
                 InTransaction(TakeOverEarlierTable);
 
-            // Whoever began a player's file may have ended before anything was in it, or had no room for more.
-            isNew |= file != null && !ServesMany && Command("SELECT 1 FROM record LIMIT 1").ExecuteScalar() == null;
+            isNew |= file != null && BeginsWith is { } first && !Holds(first);
             seenVersion = DataVersion();
         }
         catch
@@ -281,6 +286,8 @@ public sealed class SqliteStore(string? file) : Store
         foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(file + ending)))
             File.Move(file + ending, aside + ending, overwrite: true);
     }
+
+    bool Holds(string path) => Command("SELECT 1 FROM record WHERE path = $1", StoredPath.Of(path)).ExecuteScalar() != null;
 
     bool HasEarlierTable() => Command("SELECT 1 FROM sqlite_schema WHERE name = 'leaf'").ExecuteScalar() != null;
 

@@ -23,12 +23,8 @@ public sealed class Preferences
         if (path is null || Read(path))
             return;
         damaged = File.Exists(path);
-        AreNew = !Read(Before(path));
-        AreLost = AreNew && damaged;
+        AreLost = !Read(Before(path)) && damaged;
     }
-
-    /// <summary>This machine remembers nothing: the game is new to it, or its preferences are gone.</summary>
-    public bool AreNew { get; }
 
     /// <summary>There were preferences, but nothing of them could be read.</summary>
     public bool AreLost { get; }
@@ -58,6 +54,8 @@ public sealed class Preferences
             return false;
         }
     }
+
+    public IReadOnlyCollection<string> Keys => values.Keys;
 
     public bool Has(string key) => values.ContainsKey(key);
 

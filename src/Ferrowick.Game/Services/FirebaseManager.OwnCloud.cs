@@ -12,11 +12,17 @@ public sealed partial class FirebaseManager
     /// <summary>The keepers can go on with a season only if it is numbered.</summary>
     const string NumberedSeason = "Season_";
 
+    /// <summary>How each preference with a cloud's last season begins.</summary>
+    const string LastSeason = "LastSeason";
+
     /// <summary>Whether this machine remembered the cloud when the game started.</summary>
     readonly bool wasHere;
 
+    /// <summary>Whether it remembered any other, in which the save may have got its rank and its seasons.</summary>
+    readonly bool wasElsewhere;
+
     /// <summary>The preference with the season that the cloud has told last, and the date of its end: "Season_4;24/1/2027".</summary>
-    string LastSeasonKey => $"LastSeason {CloudChoice.NameOf(device)}";
+    string LastSeasonKey => $"{LastSeason} {CloudChoice.NameOf(device)}";
 
     /// <summary>The preference with the player's rank in his own cloud. The save may hold the one that he has on a server.</summary>
     string LastRankKey => $"LastRank {CloudChoice.NameOfOwn(device)}";
@@ -34,7 +40,7 @@ public sealed partial class FirebaseManager
     /// The last rank that the player had in his own cloud. If this machine has not noted one, it is that of the save: he has copied it to a
     /// new machine, or played before ranks were noted.
     /// </summary>
-    string LastRankAtHome => device.Preferences.Get(LastRankKey, wasHere || device.Preferences.AreNew ? Hub.myPVPRankValues : "");
+    string LastRankAtHome => device.Preferences.Get(LastRankKey, wasHere || !wasElsewhere ? Hub.myPVPRankValues : "");
 
     /// <summary>Whether the player's own cloud has lost the rank that he had there. A game that was begun anew never had one.</summary>
     /// <param name="told">what the cloud has answered when it was asked for his rank</param>
@@ -63,7 +69,7 @@ public sealed partial class FirebaseManager
         var remembered = device.Preferences.Get(LastSeasonKey);
         if (remembered.Length == 0)
             yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
-        var season = (remembered.Length == 0 && device.Preferences.AreNew ? LastSeasonOfSave : remembered).Split(';');
+        var season = (remembered.Length == 0 && !wasElsewhere ? LastSeasonOfSave : remembered).Split(';');
         if (season[0].StartsWith(NumberedSeason, StringComparison.Ordinal))
             Task.Run(() => Resume(begun.Records, season[0], season.ElementAtOrDefault(1) ?? ""));
         yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });

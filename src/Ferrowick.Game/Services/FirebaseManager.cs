@@ -38,6 +38,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     {
         var world = World.Current;
         wasHere = device.Preferences.Has(LastSeasonKey);
+        wasElsewhere = device.Preferences.Keys.Any(key => key.StartsWith(LastSeason, StringComparison.Ordinal) && key != LastSeasonKey);
         player = Task.Run(() => device.Folder is { } folder ? Identity.Open(folder) : Identity.Create());
         cloud = new(place ?? CloudChoice.CloudOf(device), player, world.Post)
         {

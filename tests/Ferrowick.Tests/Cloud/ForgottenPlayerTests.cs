@@ -71,14 +71,14 @@ public class ForgottenPlayerTests
     }
 
     [Fact]
-    public void A_first_start_that_ends_as_the_new_file_is_begun_costs_no_season()
+    public void A_first_start_that_ends_before_the_new_file_has_a_season_costs_none()
     {
         using var game = Duellist();
         game.Restart(() =>
         {
             Damage(game, CloudFile, null);
             using var begun = new SqliteStore(game.Device.Cloud);
-            begun.LookForChanges();
+            new Records(begun, () => today).Set("000-WorldEvents/ChatEnable", "true");
         });
         game.Play(2);
         RestartTests.Tells("cloud_gone");
@@ -123,17 +123,21 @@ public class ForgottenPlayerTests
         Assert.Equal("0;F", Hub.myPVPRankValues);
     }
 
-    /// <summary>A save that was copied to a new machine brings its rank and season. Whoever comes home from a server begins there.</summary>
+    /// <summary>
+    /// A save that was copied to a new machine brings its rank and season, also when the first start there was cut short. Whoever comes home
+    /// from a server begins there.
+    /// </summary>
     [Theory]
-    [InlineData(false, Rank, "Season_12")]
-    [InlineData(true, "0;F", "Season_1")]
-    public void A_new_cloud_of_his_own_is_no_loss(bool comesFromServer, string rank, string season)
+    [InlineData(null, Rank, "Season_12")]
+    [InlineData("DeviceId", Rank, "Season_12")]
+    [InlineData("LastSeason https://play.example", "0;F", "Season_1")]
+    public void A_new_cloud_of_his_own_is_no_loss(string? remembered, string rank, string season)
     {
         var folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
-        if (comesFromServer)
+        if (remembered is not null)
         {
             var preferences = new Device(folder).Preferences;
-            preferences.Set("LastSeason https://play.example", "Season_12;");
+            preferences.Set(remembered, "Season_12;");
             preferences.Save();
         }
         new SaveStore(folder).Write(

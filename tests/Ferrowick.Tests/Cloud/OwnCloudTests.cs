@@ -107,15 +107,11 @@ public sealed class OwnCloudTests : IDisposable
             Assert.Contains("is empty", Assert.Throws<SqliteException>(server.LookForChanges).Message);
         Assert.Equal(0, new FileInfo(CloudFile).Length);
 
-        // It stays new until something is in it, since the first start may end at once.
+        // It stays new until it holds what each of them begins with, since the first start may end at any moment.
         List<bool> begun = [];
-        for (var start = 0; start < 3; start++)
-            using (var player = new SqliteStore(CloudFile) { Begun = begun.Add })
-            {
-                player.LookForChanges();
-                if (start == 1)
-                    new Records(player, () => default).Set("a", 1);
-            }
+        foreach (var key in new[] { "other", "first", "other" })
+            using (var player = new SqliteStore(CloudFile) { BeginsWith = $"{Databases.Default}/first", Begun = begun.Add })
+                new Records(player, () => default).Set(key, 1);
         Assert.Equal([false, false], begun);
     }
 
