@@ -46,6 +46,10 @@ public sealed class SqliteStore(string? file) : Store
     /// </summary>
     public Action<bool>? Begun { get; init; }
 
+    /// <summary>Whether the error says that the file, or the folder around it, is write-protected.</summary>
+    public static bool IsWriteProtected(Exception error) =>
+        error is UnauthorizedAccessException or SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN };
+
     public override void LookForChanges()
     {
         var changed = false;
@@ -203,6 +207,13 @@ public sealed class SqliteStore(string? file) : Store
                 Open(replacesDamaged: true);
                 work();
             }
+            catch (SqliteException error) when (error.SqliteErrorCode == SQLITE_READONLY && !ServesMany)
+            {
+                // A connection that was opened while the file was write-protected never writes. The next call opens another one.
+                if (!inTransaction)
+                    Dispose();
+                throw;
+            }
         }
     }
 
@@ -215,6 +226,8 @@ public sealed class SqliteStore(string? file) : Store
         if (ServesMany && WasEmptied())
             throw new SqliteException($"{file} is empty, so its records are lost.", SQLITE_NOTADB);
         var isNew = file != null && IsMissingOrEmpty();
+        if (file != null && !ServesMany)
+            LiftWriteProtection();
         line = new(SettingsFor(file ?? ":memory:", SqliteOpenMode.ReadWriteCreate));
         try
         {
@@ -283,9 +296,24 @@ public sealed class SqliteStore(string? file) : Store
         var aside = $"{file}.broken";
         for (var number = 2; File.Exists(aside); number++)
             aside = $"{file}.broken{number}";
-        foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(file + ending)))
+        foreach (var ending in FileEndings)
             File.Move(file + ending, aside + ending, overwrite: true);
     }
+
+    /// <summary>What a player has copied from a read-only disc is marked as read-only too. A file that is not his own stays as it is.</summary>
+    void LiftWriteProtection()
+    {
+        foreach (var path in FileEndings.Select(ending => file + ending))
+            try
+            {
+                if (File.GetAttributes(path) is var attributes && attributes.HasFlag(FileAttributes.ReadOnly))
+                    File.SetAttributes(path, attributes & ~FileAttributes.ReadOnly);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+
+    /// <summary>SQLite keeps up to two more files beside the one with the records.</summary>
+    IEnumerable<string> FileEndings => new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(file + ending));
 
     bool Holds(string path) => Command("SELECT 1 FROM record WHERE path = $1", StoredPath.Of(path)).ExecuteScalar() != null;
 

@@ -46,6 +46,28 @@ public static class Disk
         RandomAccess.FlushToDisk(file);
     }
 
+    /// <summary>Puts a new file in the place of an old one, in one step, and keeps the old one under a third name.</summary>
+    public static void Replace(string path, string old, string oldKeptAs)
+    {
+        LiftWriteProtection(old);
+        LiftWriteProtection(oldKeptAs);
+        File.Replace(path, old, oldKeptAs);
+    }
+
+    /// <summary>
+    /// What a player has copied from a read-only disc is marked as read-only too, and on Windows nothing can take the place of such a file.
+    /// </summary>
+    static void LiftWriteProtection(string path)
+    {
+        try
+        {
+            if (File.Exists(path) && File.GetAttributes(path) is var attributes && attributes.HasFlag(FileAttributes.ReadOnly))
+                File.SetAttributes(path, attributes & ~FileAttributes.ReadOnly);
+        }
+        // Where the mark cannot be taken off, the file may still be replaced.
+        catch (Exception error) when (IsTrouble(error)) { }
+    }
+
     /// <summary>
     /// Waits until the folder's file names are on the disk. Windows has no such call: its file system keeps a journal of them.
     /// </summary>

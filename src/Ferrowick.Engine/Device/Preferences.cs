@@ -125,7 +125,7 @@ public sealed class Preferences
             File.Move(file, Path.ChangeExtension(file, "broken.json"), overwrite: true);
         damaged = false;
         if (File.Exists(file))
-            File.Replace(file + ".new", file, Before(file));
+            Disk.Replace(file + ".new", file, Before(file));
         else
             File.Move(file + ".new", file);
         Disk.FlushFolder(folder);

@@ -86,7 +86,7 @@ public sealed class SaveStore(string folder)
             File.Move(Before, Aside(Before));
         toKeep.Remove(Before);
         if (File.Exists(Current))
-            File.Replace(Next, Current, toKeep.Contains(Current) ? Aside(Current) : Before);
+            Disk.Replace(Next, Current, toKeep.Contains(Current) ? Aside(Current) : Before);
         else
             File.Move(Next, Current);
         toKeep.Remove(Current);

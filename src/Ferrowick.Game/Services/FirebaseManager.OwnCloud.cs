@@ -21,6 +21,9 @@ public sealed partial class FirebaseManager
     /// <summary>Whether it remembered any other, in which the save may have got its rank and its seasons.</summary>
     readonly bool wasElsewhere;
 
+    /// <summary>The work on a new file. It begins again as long as the file stays new, as when it is write-protected.</summary>
+    Routine? restoring;
+
     /// <summary>The preference with the season that the cloud has told last, and the date of its end: "Season_4;24/1/2027".</summary>
     string LastSeasonKey => $"{LastSeason} {CloudChoice.NameOf(device)}";
 
@@ -77,7 +80,9 @@ public sealed partial class FirebaseManager
             yield break;
         SaveGameManager.ForgetOtherGame();
         ForgetBackup();
-        yield return Wait.Until(() => Hub.isSecureToSave && LoadingScreenManager.instance is null && initializedDatabase);
+        yield return Wait.Until(() =>
+            Hub.isSecureToSave && LoadingScreenManager.instance is null && initializedDatabase && !IsOwnFileProtected
+        );
         SaveGameManager.instance!.Save(uploadToCloud: true, forceUpload: true);
         Warn(begun.DamagedIsKept ? "cloud_broken" : "cloud_gone");
     }

@@ -1,10 +1,23 @@
 namespace Ferrowick;
 
-/// <summary>Warnings about the player's key and his server. They are shown once the game has loaded, and none of them stops it.</summary>
+/// <summary>
+/// Warnings about the player's key, his own cloud and his server. They are shown once the game has loaded, and none of them stops it.
+/// </summary>
 public sealed partial class FirebaseManager
 {
     /// <summary>The preference that names the server whose unencrypted connection the player was already warned of.</summary>
     const string WarnedOfServer = "CloudWarnedOf";
+
+    /// <summary>The text for a player whose own cloud cannot write its file.</summary>
+    public const string OwnFileProtected = "cloud_locked";
+
+    /// <summary>Its keepers try to write at least so often, in seconds.</summary>
+    const float BetweenWritesOfKeepers = 10;
+
+    double lastRefusalByOwnFile = double.NegativeInfinity;
+
+    /// <summary>Whether the file of the player's own cloud is write-protected. It can be read all the same.</summary>
+    public bool IsOwnFileProtected => World.Current.Real.Now - lastRefusalByOwnFile < BetweenWritesOfKeepers;
 
     /// <summary>The player is told when his server has not answered this many seconds after loading.</summary>
     const float LongestQuietStart = 5;
@@ -22,7 +35,12 @@ public sealed partial class FirebaseManager
         if (CloudChoice.IsWrongAddress(device))
             Warn("server_wrong_address");
         if (CloudChoice.ServerOf(device) is not { } server)
+        {
+            yield return Wait.RealSeconds(LongestQuietStart);
+            yield return Wait.Until(() => IsOwnFileProtected && !MainCanvas.instance!.InCeremony);
+            Warn(OwnFileProtected);
             yield break;
+        }
         if (server.IsInTheClear && device.Preferences.Get(WarnedOfServer) != server.Address.Authority)
         {
             device.Preferences.Set(WarnedOfServer, server.Address.Authority);

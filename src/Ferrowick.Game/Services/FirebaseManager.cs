@@ -46,9 +46,13 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
             {
                 if (error is RecordsBegunException begun)
                 {
-                    Start(RestoreOwnCloud(begun));
+                    restoring?.Stop();
+                    restoring = Start(RestoreOwnCloud(begun));
                     return;
                 }
+                if (SqliteStore.IsWriteProtected(error))
+                    lastRefusalByOwnFile = world.Real.Now;
+
                 // The game plays on when a disk or a server refuses something. Any other error is a bug, and is reported.
                 if (!Disk.IsTrouble(error) && error is not (System.Data.Common.DbException or RefusedException))
                     world.Report(error, this);

@@ -97,9 +97,10 @@ public static class OnlineGate
     /// <param name="again">without it the dialog has no button to try again</param>
     static void ShowUnstable(string note, Action? again = null)
     {
+        var isProtected = Manager.IsOwnFileProtected;
         ErrorMessage.Show(
-            "unstable_internet_boss",
-            "unstable_internet_boss_desc",
+            isProtected ? "cloud_title" : "unstable_internet_boss",
+            isProtected ? FirebaseManager.OwnFileProtected : "unstable_internet_boss_desc",
             note,
             NetworkIcon,
             yes: again is null ? "" : "retry",

@@ -44,6 +44,21 @@ public sealed class JoiningTests
         Assert.Equal(name, CloudChoice.NameOf(new("folder") { Server = address }));
 
     [Fact]
+    public void The_player_is_told_that_the_file_of_his_own_cloud_is_write_protected()
+    {
+        using var game = new GameFixture();
+        game.Restart(() => OwnCloudTests.Protect(game.Device.Cloud!, true));
+        game.Play(20);
+        RestartTests.Tells("cloud_locked");
+
+        // He closes it and tries the bar.
+        MsgScreenManager.instance!.Close();
+        game.Play(1);
+        OnlineGate.ShowNoAnswer(again: () => { });
+        RestartTests.Tells("cloud_locked");
+    }
+
+    [Fact]
     public void The_player_is_told_of_a_damaged_key_a_wrong_address_an_unencrypted_server_once_and_a_silent_server()
     {
         using var game = new GameFixture();

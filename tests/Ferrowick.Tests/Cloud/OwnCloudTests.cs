@@ -79,6 +79,34 @@ public sealed class OwnCloudTests : IDisposable
         Assert.False(ann.Get(ann.Own)!.Exists);
     }
 
+    /// <summary>Marks the records so that nobody may write them, as the system does where the file belongs to somebody else.</summary>
+    internal static void Protect(string cloudFile, bool isProtected)
+    {
+        const int WriteFormat = 18;
+        const byte Known = 2;
+        using var file = File.OpenWrite(cloudFile);
+        file.Position = WriteFormat;
+        file.WriteByte(isProtected ? (byte)(Known + 1) : Known);
+    }
+
+    [Fact]
+    public void A_write_protected_file_is_freed_if_it_is_the_players_own_and_else_written_as_soon_as_it_is_free()
+    {
+        using (var ann = Open())
+            Assert.True(ann.Set(ann.Own, 1));
+        File.SetAttributes(CloudFile, FileAttributes.ReadOnly);
+        using (var bob = Open())
+            Assert.True(bob.Set(bob.Own, 2));
+        Assert.False(File.GetAttributes(CloudFile).HasFlag(FileAttributes.ReadOnly));
+
+        Protect(CloudFile, true);
+        var eve = Open();
+        Assert.False(eve.Set(eve.Own, 3));
+        Assert.Contains(eve.Troubles, SqliteStore.IsWriteProtected);
+        Protect(CloudFile, false);
+        Assert.True(eve.Set(eve.Own, 3));
+    }
+
     [Theory, InlineData(0), InlineData(5)]
     public void A_file_damaged_at_its_start_or_further_in_is_set_aside_and_a_new_one_begun(int soundPages)
     {

@@ -35,6 +35,29 @@ public sealed class DiskTroubleTests : IDisposable
         Assert.Equal(7, new SaveStore(game.Device.Folder!).Read()!.gold);
     }
 
+    /// <summary>As they are after a copy from a read-only disc. On Windows nothing could take their place.</summary>
+    [Fact]
+    public void Files_that_are_marked_as_read_only_are_written_all_the_same()
+    {
+        KeepAll();
+        KeepAll();
+        string[] files = ["save.dat", "save.before.dat", "preferences.json", "preferences.before.json"];
+        foreach (var file in files)
+            File.SetAttributes(InFolder(file), FileAttributes.ReadOnly);
+
+        KeepAll();
+
+        Assert.DoesNotContain(files, file => File.GetAttributes(InFolder(file)).HasFlag(FileAttributes.ReadOnly));
+
+        void KeepAll()
+        {
+            game.Device.Preferences.Set("last choice", game.Device.Preferences.Get("last choice", 0) + 1);
+            game.Device.Preferences.Save();
+            Assert.Null(game.Device.Preferences.Trouble);
+            Assert.True(SaveGameManager.instance!.SaveAndWait());
+        }
+    }
+
     [Fact]
     public void Preferences_that_another_program_holds_up_for_a_moment_are_written_before_the_game_closes()
     {
