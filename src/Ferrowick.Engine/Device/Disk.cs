@@ -41,6 +41,7 @@ public static class Disk
     /// <summary>Returns when the disk itself has the bytes.</summary>
     public static void WriteAndFlush(string path, ReadOnlySpan<byte> bytes)
     {
+        LiftWriteProtection(path);
         using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
         RandomAccess.Write(file, bytes, 0);
         RandomAccess.FlushToDisk(file);
@@ -55,9 +56,10 @@ public static class Disk
     }
 
     /// <summary>
-    /// What a player has copied from a read-only disc is marked as read-only too, and on Windows nothing can take the place of such a file.
+    /// What a player has copied from a read-only disc is marked as read-only too. Nobody can write such a file, and on Windows nothing can take
+    /// its place.
     /// </summary>
-    static void LiftWriteProtection(string path)
+    public static void LiftWriteProtection(string path)
     {
         try
         {

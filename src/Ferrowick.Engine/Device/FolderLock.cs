@@ -49,6 +49,7 @@ public sealed class FolderLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
+            Disk.LiftWriteProtection(LockFile);
             held = new(LockFile, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             return null;
         }

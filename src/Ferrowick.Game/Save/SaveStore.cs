@@ -99,7 +99,7 @@ public sealed class SaveStore(string folder)
         if (opened == Next)
             throw new IOException("The last save could not take its place.");
         Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Next, new byte[Math.Max(LeastProbeBytes, opened is null ? 0 : new FileInfo(opened).Length)]);
+        Disk.WriteAndFlush(Next, new byte[Math.Max(LeastProbeBytes, opened is null ? 0 : new FileInfo(opened).Length)]);
         File.Delete(Next);
     }
 

@@ -35,19 +35,24 @@ public sealed class DiskTroubleTests : IDisposable
         Assert.Equal(7, new SaveStore(game.Device.Folder!).Read()!.gold);
     }
 
-    /// <summary>As they are after a copy from a read-only disc. On Windows nothing could take their place.</summary>
+    /// <summary>
+    /// As they are after a copy from a read-only disc. On Windows nothing could take their place. Two are left over from a power cut.
+    /// </summary>
     [Fact]
     public void Files_that_are_marked_as_read_only_are_written_all_the_same()
     {
         KeepAll();
         KeepAll();
-        string[] files = ["save.dat", "save.before.dat", "preferences.json", "preferences.before.json"];
+        foreach (var unfinished in new[] { "save.next.dat", "preferences.json.new" })
+            File.WriteAllText(InFolder(unfinished), "half a fi");
+        string[] files = [.. Directory.GetFiles(game.Device.Folder!, "save*"), .. Directory.GetFiles(game.Device.Folder!, "preferences*")];
+        Assert.Equal(6, files.Length);
         foreach (var file in files)
-            File.SetAttributes(InFolder(file), FileAttributes.ReadOnly);
+            File.SetAttributes(file, FileAttributes.ReadOnly);
 
         KeepAll();
 
-        Assert.DoesNotContain(files, file => File.GetAttributes(InFolder(file)).HasFlag(FileAttributes.ReadOnly));
+        Assert.DoesNotContain(files, file => File.Exists(file) && File.GetAttributes(file).HasFlag(FileAttributes.ReadOnly));
 
         void KeepAll()
         {
@@ -185,8 +190,12 @@ public sealed class DiskTroubleTests : IDisposable
                 Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "open")), Patience));
             }
         }
+
+        // Copied from a read-only disc, it could be held by nobody, and two programs would play on one save.
+        File.SetAttributes(Path.Combine(folder, "open"), FileAttributes.ReadOnly);
         using (var next = FolderLock.Take(folder))
             Assert.NotNull(next);
+        Assert.False(File.GetAttributes(Path.Combine(folder, "open")).HasFlag(FileAttributes.ReadOnly));
 
         // A lock file that is there and cannot be opened, as on a disk that has become read-only
         if (OperatingSystem.IsWindows())
