@@ -8,9 +8,6 @@ static class FileEndpoints
     /// <summary>A late game's save is far smaller.</summary>
     const int ManyBytes = 1024 * 1024;
 
-    /// <summary>A late game's save needs no more.</summary>
-    const int BytesOfUsualFile = 64 * 1024;
-
     /// <summary>
     /// Large files are written one by one, so that the players' small writes come in between. Each also takes several times its size in memory.
     /// </summary>
@@ -27,7 +24,7 @@ static class FileEndpoints
         var announced = context.Request.ContentLength ?? Files.MostBytes;
         if (!tallies.TakeFile(address, announced, began))
             return Results.StatusCode(StatusCodes.Status429TooManyRequests);
-        var (file, failure) = await Receive(context, announced);
+        var (file, failure) = await Receive(context);
         tallies.GiveBack(address, announced - file.Length, began, records.Now);
         if (failure != null)
             return failure;
@@ -49,19 +46,13 @@ static class FileEndpoints
     /// Reads what is uploaded, and returns what has come, also when it breaks off. Room is made as the bytes come, so whoever announces a
     /// large file and sends nothing takes none.
     /// </summary>
-    static async Task<(byte[] File, IResult? Failure)> Receive(HttpContext context, long announced)
+    static async Task<(byte[] File, IResult? Failure)> Receive(HttpContext context)
     {
-        var file = new byte[Math.Min(announced, BytesOfUsualFile)];
-        var received = 0;
+        using var file = new MemoryStream();
         IResult? failure = null;
         try
         {
-            for (var more = -1; more != 0; received += more)
-            {
-                if (received == file.Length)
-                    Array.Resize(ref file, (int)Math.Min(announced, 2L * received));
-                more = await context.Request.Body.ReadAsync(file.AsMemory(received));
-            }
+            await context.Request.Body.CopyToAsync(file);
         }
         catch (BadHttpRequestException error)
         {
@@ -73,8 +64,7 @@ static class FileEndpoints
             context.Abort();
             failure = Results.Empty;
         }
-        Array.Resize(ref file, received);
-        return (file, failure);
+        return (file.ToArray(), failure);
     }
 
     static string PathOf(string name) => $"{Databases.Files}/{name}";
