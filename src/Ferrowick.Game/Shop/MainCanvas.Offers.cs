@@ -6,8 +6,11 @@ public sealed partial class MainCanvas
     /// <summary>The offer that comes with a new hero waits so long, so that the hero is seen to arrive first.</summary>
     const float SecondsToGreetHero = 2;
 
-    /// <summary>Some ceremonies end on the screen below: a conquered land uncovers its neighbours on the map.</summary>
-    const float SecondsAfterCeremony = 1.5f;
+    /// <summary>
+    /// An offer that had to wait leaves the player so long to look around. Some ceremonies end on the screen below: a conquered land uncovers
+    /// its neighbours on the map.
+    /// </summary>
+    const float SecondsToLookAround = 1.5f;
 
     /// <summary>The offers in the order of their buttons, which count from 1.</summary>
     // csharpier-ignore
@@ -27,11 +30,8 @@ public sealed partial class MainCanvas
             PromoScreenManager.Show(offer);
     }
 
-    /// <summary>The preference that is set while an offer waits to be shown.</summary>
-    static string Delayed(string offer) => "delayed_" + offer;
-
-    /// <summary>Something else has opened by itself, and an offer would lie over it.</summary>
-    static bool IsAnnouncing => PromoScreenManager.instance is not null || NewSeasonScreenManager.instance is not null;
+    /// <summary>The preference that is set from an offer's beginning until the player has seen it.</summary>
+    public static string Delayed(string offer) => "delayed_" + offer;
 
     /// <summary>Offers that still waited when the game was closed.</summary>
     IEnumerator<Wait> ShowDelayedOffers()
@@ -43,8 +43,8 @@ public sealed partial class MainCanvas
     }
 
     /// <summary>
-    /// An offer opens over any screen that the player has opened, but it never bursts in on something that he has just won, on a fight or on
-    /// somebody who speaks. Offers that begin together follow each other.
+    /// An offer opens over any list or page that the player has opened, but not as long as <see cref="IsEngrossed"/> is true. So offers that
+    /// begin together follow each other.
     /// </summary>
     IEnumerator<Wait> ShowNewOffer(string offer)
     {
@@ -52,16 +52,17 @@ public sealed partial class MainCanvas
         preferences.Set(Delayed(offer), 1);
         if (offer == "stolen_treasure_2")
             yield return Wait.Seconds(SecondsToGreetHero);
-        while (IsEngrossed || IsAnnouncing)
+        while (IsEngrossed)
         {
-            var pause = IsEngrossed ? SecondsAfterCeremony : 0;
-            yield return Wait.Until(() => !IsEngrossed && !IsAnnouncing);
-            yield return Wait.RealSeconds(pause);
+            yield return Wait.Until(() => !IsEngrossed);
+            yield return Wait.RealSeconds(SecondsToLookAround);
         }
-        preferences.Delete(Delayed(offer));
 
         // The player may have opened it by its button meanwhile.
-        if (!Hub.Sleeping && Hub.IsOnOffer(offer) && !PromoScreenManager.IsOpen(offer))
+        if (preferences.Get(Delayed(offer), 0) == 0)
+            yield break;
+        preferences.Delete(Delayed(offer));
+        if (!Hub.Sleeping && Hub.IsOnOffer(offer))
             PromoScreenManager.Show(offer);
     }
 }

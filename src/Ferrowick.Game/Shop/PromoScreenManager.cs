@@ -23,6 +23,7 @@ public sealed partial class PromoScreenManager : Popup<PromoScreenManager>
     protected override void OnCreated()
     {
         base.OnCreated();
+        World.Current.Device.Preferences.Delete(MainCanvas.Delayed(iapId));
         buyLimit.Value = $"{World.Current.Texts["purchase_limit"]} {Hub.OfferTaken(iapId)}/{MainBehaviour.TakesPerOffer}";
         ReportFirstSight();
         UpdateTime();

@@ -314,7 +314,7 @@ public class AwayTests
     }
 
     [Fact]
-    public void After_the_welcome_come_the_waiting_chest_the_cut_dialogue_the_season_and_the_offer_in_turn()
+    public void After_the_welcome_come_the_waiting_chest_the_cut_dialogue_the_season_the_chest_for_coming_back_and_the_offer_in_turn()
     {
         using var game = new GameFixture(story: true);
         game.Device.Now = () => Evening;
@@ -328,6 +328,7 @@ public class AwayTests
         Hub.Offer("stolen_treasure_4");
         game.Play(0.1f);
         game.Records.BeginSeason(2);
+        game.Device.Notices.Send(new("", "", "Icons/chest-gold", "legendary_chest", Evening));
         RestartAfter(game, TimeSpan.FromHours(9));
         game.World.TimeScale = 1;
         game.Play(2);
@@ -344,11 +345,14 @@ public class AwayTests
         game.Play(3);
         Assert.Equal([typeof(NewSeasonScreenManager)], Open());
         NewSeasonScreenManager.instance!.Close();
+        game.Play(2);
+        Assert.Equal([typeof(OpenChestScreenManager)], Open());
+        OpenChestScreenManager.instance!.Destroy();
         game.Play(2.5f);
         Assert.Equal([typeof(PromoScreenManager)], Open());
-
-        static IEnumerable<Type> Open() => MainCanvas.instance!.priotyScreens.Select(screen => screen.GetType());
     }
+
+    static IEnumerable<Type> Open() => MainCanvas.instance!.priotyScreens.Select(screen => screen.GetType());
 
     [Fact]
     public void A_bag_won_while_away_is_announced_when_the_welcome_screen_has_gone()

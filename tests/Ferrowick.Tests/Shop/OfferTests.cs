@@ -126,7 +126,7 @@ public class OfferTests
         game.Play(1);
         Assert.Equal("champion_treasure_1", OnlyOffer());
         game.Click("PromoScreen/Base/Take");
-        game.Play(1);
+        game.Play(2.5f);
         Assert.Single(Hub.allBuyedIaps);
         Assert.Equal("champion_treasure_2", OnlyOffer());
 
@@ -176,6 +176,20 @@ public class OfferTests
         Assert.Null(PromoScreenManager.instance);
         DialogueScreenManager.instance!.Destroy();
         Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 2.5f));
+    }
+
+    [Fact]
+    public void An_offer_that_the_player_has_opened_while_it_waited_does_not_come_again()
+    {
+        using var game = Open();
+        DialogueScreenManager.Show(DialogueTable.Find("Road - 11"));
+        Hub.Offer("stolen_treasure_4");
+        game.Play(1);
+        game.Click("Offers/stolen_treasure_4");
+        game.Play(1);
+        PromoScreenManager.instance!.Close();
+        DialogueScreenManager.instance!.Destroy();
+        Assert.False(game.Until(() => PromoScreenManager.instance is { closing: false }, within: 4));
     }
 
     [Fact]

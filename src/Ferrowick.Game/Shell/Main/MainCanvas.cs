@@ -65,13 +65,20 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public List<SceneObject> priotyScreens { get; } = [];
     public bool OnTop => priotyScreens.Count == 0;
 
-    /// <summary>
-    /// The player is looking at something that he has just won, or at a fight. What else there is to tell him waits.
-    /// </summary>
+    /// <summary>The player is looking at something that he has just won, or at a fight. Not even the story interrupts him.</summary>
     public bool InCeremony => Hub.NextRewardComes || priotyScreens.Exists(screen => screen is ICeremony);
 
-    /// <summary>Or he listens to somebody, or watches a duel, over which only a speaker may come up.</summary>
-    public bool IsEngrossed => InCeremony || Story.HasTheWord || PvpBattleManager.instance is not null;
+    /// <summary>
+    /// Whatever opens by itself waits as long as this is true, so that it comes one after the other. Only the story waits for less: it
+    /// also speaks over a duel, a question, an offer and an invitation.
+    /// </summary>
+    public bool IsEngrossed =>
+        InCeremony
+        || Story.HasTheWord
+        || PvpBattleManager.instance is not null
+        || MsgScreenManager.instance is not null
+        || PromoScreenManager.instance is not null
+        || NewSeasonScreenManager.instance is not null;
 
     /// <summary>True while a screen fills the window. The town behind it runs on undrawn, and the lists are not updated.</summary>
     public bool disabledMainScreen { get; private set; }
