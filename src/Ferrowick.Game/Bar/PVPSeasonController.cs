@@ -93,7 +93,7 @@ public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeas
 
     static bool PlayerIsFree =>
         LoadingScreenManager.instance is null
-        && Hub is { CanInteractWithButtons: true, Sleeping: false, ComicShown: false }
+        && Hub is { Sleeping: false, ComicShown: false }
         && MainCanvas.instance is { IsEngrossed: false, priotyScreens: [] or [.., BarScreenManager { closing: false }] };
 
     /// <summary>The start of the season's last date on the machine's clock. A date that can't be read lies in the past.</summary>

@@ -179,6 +179,22 @@ public class OfferTests
     }
 
     [Fact]
+    public void An_offer_that_begins_during_the_question_about_a_rebirth_comes_after_the_rebirth()
+    {
+        using var game = Open();
+        Battle.Day = 60;
+        Hub.ClickRebirth();
+        Hub.Offer("stolen_treasure_4");
+        game.Play(2);
+        ((RebirthQuestion)MsgScreenManager.instance!).Rebirth();
+        Assert.True(game.Until(() => RebirthCountScreenManager.instance is not null, within: 8));
+        Assert.Null(PromoScreenManager.instance);
+        RebirthCountScreenManager.instance!.RecieveReward();
+        Assert.True(game.Until(() => PromoScreenManager.instance is not null, within: 4));
+        Assert.False(Hub.rebirthing);
+    }
+
+    [Fact]
     public void An_offer_that_the_player_has_opened_while_it_waited_does_not_come_again()
     {
         using var game = Open();

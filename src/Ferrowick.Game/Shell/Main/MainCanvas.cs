@@ -74,6 +74,8 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     /// </summary>
     public bool IsEngrossed =>
         InCeremony
+        || Hub.rebirthing
+        || !Hub.CanInteractWithButtons
         || Story.HasTheWord
         || PvpBattleManager.instance is not null
         || MsgScreenManager.instance is not null

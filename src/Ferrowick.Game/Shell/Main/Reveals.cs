@@ -22,7 +22,7 @@ public sealed class Reveals() : SceneObject("Reveals")
     /// <summary>It is unlocked, and the player has not been told yet.</summary>
     public bool Waits(Novelty novelty) => waiting.Contains(novelty);
 
-    static bool ScreenIsBusy => Hub.rebirthing || Hub.Sleeping || LoadingScreenManager.instance != null || MainCanvas.instance!.IsEngrossed;
+    static bool ScreenIsBusy => Hub.Sleeping || LoadingScreenManager.instance != null || MainCanvas.instance!.IsEngrossed;
 
     protected override void OnCreated() => Hub.Calls.Unlocked += Announce;
 
