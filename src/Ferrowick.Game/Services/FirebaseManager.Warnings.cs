@@ -37,7 +37,7 @@ public sealed partial class FirebaseManager
         if (CloudChoice.ServerOf(device) is not { } server)
         {
             yield return Wait.RealSeconds(LongestQuietStart);
-            yield return Wait.Until(() => IsOwnFileProtected && !MainCanvas.instance!.InCeremony);
+            yield return Wait.Until(() => IsOwnFileProtected && PlayerIsFree());
             Warn(OwnFileProtected);
             yield break;
         }

@@ -51,6 +51,7 @@ public class ForgottenPlayerTests
         Assert.Equal("15/3/2030", Read(game, "000-Bar/Season/Season_4/EndTime"));
         Assert.NotEmpty(Read(game, "000-Bar/Season/Season_4/RankRewards/C"));
         Assert.False(game.Records.Get("000-Bar/Season/Season_1").Exists && file == CloudFile);
+        game.Play(30); // until the next save
         Assert.True(game.Records.In(Databases.Files).Get($"Saves/{game.Id}_backup.dat").Exists);
     }
 
