@@ -18,9 +18,6 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
     const float SignSide = 104;
     const float IconOpacity = 0.85f;
 
-    /// <summary>For this long the woken town takes no press: it was the other half of the double click that woke it.</summary>
-    const float WakingSeconds = 0.3f;
-
     static readonly SKColor Night = new(0x0A, 0x08, 0x12),
         Pale = Lettering.Lilac,
         Dim = new(0x86, 0x75, 0xB0),
@@ -159,13 +156,6 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
     protected override void OnReleased(bool inside)
     {
         Hide();
-        var shield = new Canvas("Waking")
-        {
-            Place = Place.Fill,
-            Layer = Layer,
-            Order = Order,
-            Catches = true,
-        };
-        MainCanvas.instance!.Add(shield).After(World.Current.Real, WakingSeconds, shield.Destroy);
+        MainCanvas.instance!.OutlastDoubleClick();
     }
 }

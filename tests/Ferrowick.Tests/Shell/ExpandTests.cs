@@ -44,6 +44,31 @@ public class ExpandTests
     }
 
     [Fact]
+    public void A_double_click_presses_nothing_that_passes_under_the_hand_as_the_list_moves()
+    {
+        using var game = new GameFixture(wide: false, from: Rich.Save());
+        game.Play(0.5f);
+        DoubleClick("Btn");
+        Assert.True(Canvas.isMaximized);
+        DoubleClick("Btn"); // the shop's door passes by
+        Assert.False(Canvas.isMaximized);
+
+        // The second half may come at any of these moments.
+        void DoubleClick(string path)
+        {
+            game.Click(path);
+            for (var time = 0f; time < 0.25f; time += GameFixture.Frame)
+            {
+                game.World.Input.Press();
+                game.World.Input.Release();
+                game.Play(GameFixture.Frame);
+            }
+            game.Play(0.5f);
+            Assert.True(Canvas.OnTop);
+        }
+    }
+
+    [Fact]
     public void An_expanded_list_makes_way_during_a_dialogue()
     {
         using var game = new GameFixture(wide: false, story: true);

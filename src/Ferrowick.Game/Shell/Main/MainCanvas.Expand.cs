@@ -41,6 +41,9 @@ public sealed partial class MainCanvas
         var goal = isMaximized && !pets && !spoken ? 1 : 0;
         if (risen == goal)
             return;
+        // The button, the tabs and the stone are about to leave the player's hand, and a row or a door comes under it.
+        if (risen is 0 or 1)
+            OutlastDoubleClick();
         var step = pets ? 1 : World.Current.Real.Delta / ExpandSeconds;
         risen = goal > risen ? Math.Min(goal, risen + step) : Math.Max(goal, risen - step);
         var by = MathF.Round(ExpandDistance * Ease.Out(risen));

@@ -105,6 +105,22 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         World.Current.Stage.Touch();
     }
 
+    /// <summary>
+    /// Takes all presses for a moment, because something else comes under the player's hand: they are the other half of a double click.
+    /// </summary>
+    public void OutlastDoubleClick()
+    {
+        const float Seconds = 0.3f;
+        var shield = new Canvas("Shield")
+        {
+            Place = Place.Fill,
+            Layer = Layer.Front,
+            Order = Orders.Sleep,
+            Catches = true,
+        };
+        Add(shield).After(World.Current.Real, Seconds, shield.Destroy);
+    }
+
     /// <summary>Shows a toast with a text that is already translated. Layer 0 means <see cref="Orders.Toast"/>.</summary>
     public static void ShowWarning(string text, int layer = 0)
     {
