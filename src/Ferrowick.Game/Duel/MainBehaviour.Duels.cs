@@ -46,7 +46,7 @@ public sealed partial class MainBehaviour
 
     // Walking out
 
-    /// <summary>A duel runs. Whoever leaves the game now has walked out of it.</summary>
+    /// <summary>A duel for points runs. Whoever leaves the game now has walked out of it.</summary>
     public bool Duelling { get; set; }
 
     /// <summary>The window is hidden or closed. A running duel will cost points, unless the player comes back to it.</summary>

@@ -48,8 +48,13 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
     /// <summary>The duel runs.</summary>
     public bool fighting
     {
-        get => Hub.Duelling;
-        private set => Hub.Duelling = value;
+        get;
+        private set
+        {
+            field = value;
+            // A lord takes neither points nor one of the day's duels, so leaving him costs none either.
+            Hub.Duelling = value && !isVastoLord;
+        }
     }
 
     /// <summary>Opens a duel, unless one is open or still closing.</summary>

@@ -294,6 +294,19 @@ public class ScreenTests
         Assert.Equal((duelsAfter, "89;F"), (Hub.maxDailyPvpBattle, game.Rank()));
     }
 
+    [Fact]
+    public void Closing_the_game_in_a_fight_with_a_lord_costs_neither_points_nor_a_duel_of_the_day()
+    {
+        using var game = Online();
+        game.Records.Set($"000-PVPTop/{game.Id}", "100;F");
+        PvpBattleManager.Show(VastoLord.Rows["VastoLord5"].Player, null, isVastoLord: true);
+        game.UntilTheBell();
+
+        game.Restart();
+        game.Play(2);
+        Assert.Equal((0, "100;F"), (Hub.maxDailyPvpBattle, game.Rank()));
+    }
+
     // The result
 
     [Theory, InlineData(true, "+80", "180;E", 5), InlineData(false, "-11", "89;F", 0)]
