@@ -32,9 +32,15 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         if (loading is not null)
             Task.WaitAny(loading);
         var image = loading is { IsCompletedSuccessfully: true } ? loading.Result : null;
+        var window = stage.Width * painter.Scale;
 
         // It gets a thread of its own, because the pool is busy during the start.
-        loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        loading ??= Task.Factory.StartNew(
+            () => Load(scale, window, stage),
+            default,
+            TaskCreationOptions.LongRunning,
+            TaskScheduler.Default
+        );
         var at = ToLocal(new(0, stage.Height));
         var kerb = top + Kerb * size;
         painter.Box(image is null ? Dusk : Sky, at.X, at.Y, stage.Width, kerb - at.Y);
@@ -45,20 +51,31 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         painter.Image(image, middle - width / 2, top, width, height);
     }
 
-    /// <summary>Loads the bitmap and scales it once to the size shown, so that drawing it is a plain copy.</summary>
-    static SKImage Load(float scale, Stage stage)
+    /// <summary>
+    /// Loads the bitmap and scales it once to the size shown, so that drawing it is a plain copy. In a window that is wider, the street goes
+    /// on mirrored on both sides.
+    /// </summary>
+    static SKImage Load(float scale, float window, Stage stage)
     {
         using var whole = Interlocked.Exchange(ref decodedAhead, null)?.Result ?? Decode();
-        using var surface = SKSurface.Create(
-            new SKImageInfo((int)(whole.Width * scale), (int)(whole.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque)
-        );
-        surface.Canvas.DrawImage(
-            whole,
-            new SKRect(0, 0, whole.Width * scale, whole.Height * scale),
-            new SKSamplingOptions(SKFilterMode.Linear)
-        );
+        var street = whole.Width * scale;
+        var width = (int)Math.Max(street, window);
+        using var surface = SKSurface.Create(new SKImageInfo(width, (int)(whole.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque));
+        var canvas = surface.Canvas;
+        canvas.Translate((width - street) / 2, 0);
+        DrawStreet();
+        foreach (var end in (float[])[0, street])
+        {
+            canvas.Save();
+            canvas.Scale(-1, 1, end, 0);
+            DrawStreet();
+            canvas.Restore();
+        }
         stage.Touch();
         return surface.Snapshot();
+
+        void DrawStreet() =>
+            canvas.DrawImage(whole, new SKRect(0, 0, street, whole.Height * scale), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     static SKImage Decode()
