@@ -45,6 +45,9 @@ public sealed partial class DialogueScreenManager
             board = new Parchment("DialogueArea", ClickNext)
             {
                 Place = town with { X = left + Margin, Y = town.Y + BoardTop, Width = town.Width - 2 * Margin, Height = BoardHeight },
+
+                // It may come up where the stone or a button has just been. After the first question, the player waits for it.
+                SecondsToSee = dialogue.Asks ? 0 : 1,
                 FadesWhole = true,
                 Children =
                 [

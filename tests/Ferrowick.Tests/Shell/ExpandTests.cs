@@ -86,6 +86,25 @@ public class ExpandTests
     }
 
     [Fact]
+    public void Whoever_taps_the_stone_taps_no_speaker_away_who_comes_up_where_it_was()
+    {
+        using var game = new GameFixture(wide: false, from: Rich.Save());
+        game.Play(0.5f);
+        game.Click("Btn");
+        game.Play(0.5f);
+        game.Click("Cave/Stone");
+        DialogueScreenManager.Show(DialogueTable.Find("Tutorial - 2"));
+        for (var taps = 0; taps < 5; taps++)
+        {
+            game.Play(0.15f);
+            game.World.Input.Press();
+            game.World.Input.Release();
+        }
+        game.Play(0.02f);
+        Assert.True(((TypeWriterEffect)game.Named("Description")).writing);
+    }
+
+    [Fact]
     public void In_landscape_the_lists_have_no_expand_button()
     {
         using var game = new GameFixture();
