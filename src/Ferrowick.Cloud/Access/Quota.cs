@@ -75,7 +75,7 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         // Changes are counted for the place, whoever at the address makes them. So under a free key one player could use up those of another.
         var isPublicValue = rule is { Size: Size.Value, HasFreeKey: false } && Rights.MayRead(store, somebody, place);
         if (written == 0)
-            return !isPublicValue || MayChange() ? Outcome.Done : Outcome.TooOften;
+            return !isPublicValue || TakeChange() ? Outcome.Done : Outcome.TooOften;
         var isWhole = writes.All(one => one.Write.Path == place);
         if (isWhole)
             mostAt.Remove(place);
@@ -96,11 +96,11 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         var isInTurn =
             (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, address, GrowthOf(place, written, isWhole), now))
             && (rule.Size != Size.Line || tallies.TakeEntry(address, now))
-            && (!isPublicValue || MayChange());
+            && (!isPublicValue || TakeChange());
         return isInTurn ? Outcome.Done : Outcome.TooOften;
 
         // With ever new names he would have as many places, so all of them count as one.
-        bool MayChange() => tallies.TakeChange(rule.HasFreeName ? $"{Paths.Parent(place)}/{player}" : place, rule.IsShared, address, now);
+        bool TakeChange() => tallies.TakeChange(rule.HasFreeName ? $"{Paths.Parent(place)}/{player}" : place, rule.IsShared, address, now);
     }
 
     /// <summary>Whether writes like this one could go on adding to the store for ever.</summary>

@@ -11,16 +11,16 @@ public sealed partial class FirebaseManager
     /// <summary>The text for a player whose own cloud cannot write its file.</summary>
     public const string OwnFileProtected = "cloud_locked";
 
-    /// <summary>Its keepers try to write at least so often, in seconds.</summary>
+    /// <summary>The player is told when his server has not answered this many seconds after loading.</summary>
+    const float LongestQuietStart = 5;
+
+    /// <summary>The keepers of his own cloud try to write at least so often, in seconds.</summary>
     const float BetweenWritesOfKeepers = 10;
 
     double lastRefusalByOwnFile = double.NegativeInfinity;
 
     /// <summary>Whether the file of the player's own cloud is write-protected. It can be read all the same.</summary>
     public bool IsOwnFileProtected => World.Current.Real.Now - lastRefusalByOwnFile < BetweenWritesOfKeepers;
-
-    /// <summary>The player is told when his server has not answered this many seconds after loading.</summary>
-    const float LongestQuietStart = 5;
 
     IEnumerator<Wait> WarnOfCloud()
     {
@@ -30,7 +30,7 @@ public sealed partial class FirebaseManager
         if (device.Preferences.AreLost)
             Warn("preferences_broken");
 
-        // What follows is said at every start until it is mended, so it need not burst in on what the player has earned.
+        // What follows is said at the next start if the game ends before, so it need not burst in on what the player has earned.
         yield return Wait.Until(PlayerIsFree);
         if (CloudChoice.IsWrongAddress(device))
             Warn("server_wrong_address");

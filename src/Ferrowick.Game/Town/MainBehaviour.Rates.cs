@@ -110,7 +110,7 @@ public sealed partial class MainBehaviour
 
     /// <summary>
     /// Drops the lands' bonuses, which can count heroes, and the heroes' cached damage, and recalculates all that depends on them, after a
-    /// hero, a land or the form of a building has changed.
+    /// hero, a land, the form of a building or anything else that counts for the heroes' damage has changed.
     /// </summary>
     public void ResetCachedHeroCount()
     {
