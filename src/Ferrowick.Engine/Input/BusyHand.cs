@@ -25,7 +25,7 @@ sealed class BusyHand(World world)
     double seen;
 
     /// <summary>Hears of each press, and answers whether it is meant for what now lies there.</summary>
-    public bool Means(SceneObject? target, Vector2 place)
+    public bool TryPress(SceneObject? target, Vector2 place)
     {
         while (target is { SecondsToSee: 0 })
             target = target.Parent;
@@ -37,12 +37,12 @@ sealed class BusyHand(World world)
         if (target is not null && target.Since == lastDeed && Vector2.Distance(place, lastPlace) > Width)
             seen = Math.Max(seen, target.Since);
 
-        var means = target is null || target.Since <= seen || now - target.Since >= target.SecondsToSee;
+        var isMeant = target is null || target.Since <= seen || now - target.Since >= target.SecondsToSee;
         lastPlace = place;
         lastPress = world.Real.Now;
-        if (means)
+        if (isMeant)
             lastDeed = lastPress;
-        return means;
+        return isMeant;
     }
 
     public void LetGo() => lastDeed = world.Real.Now;

@@ -110,7 +110,7 @@ public sealed class Input(World world)
         Held = true;
         start = pixel;
         target = world.Stage.At(Pointer);
-        if (!hand.Means(target, Pointer))
+        if (!hand.TryPress(target, Pointer))
         {
             target = null;
             return;

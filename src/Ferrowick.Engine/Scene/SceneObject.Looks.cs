@@ -75,6 +75,9 @@ public partial class SceneObject
     /// </summary>
     public float SecondsToSee { get; init; }
 
+    /// <summary>So long outlasts a double click, but does not hold up somebody who clicks on.</summary>
+    public const float DoubleClickSeconds = 0.3f;
+
     public Vector2 Size =>
         Place.Anchors.X == Place.Anchors.Z && Place.Anchors.Y == Place.Anchors.W
             ? new(Place.Width, Place.Height)

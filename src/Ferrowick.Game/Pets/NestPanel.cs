@@ -12,7 +12,7 @@ sealed class NestPanel : SceneObject
     /// <summary>
     /// Each page has its button where the last one had it, and there it costs something else. So a page outlasts a double click.
     /// </summary>
-    public const float SecondsToSeePage = 0.3f;
+    public const float SecondsToSeePage = DoubleClickSeconds;
 
     readonly PetsScreenManager screen;
     readonly int incubator;

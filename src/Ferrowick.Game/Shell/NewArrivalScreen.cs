@@ -64,8 +64,7 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>, ICeremony
     NewArrivalScreen(string title, string answer, string name, string words, SceneObject[] picture, SKColor light)
         : base("NewBuildingAnimation", new SceneObject("Board") { Place = Place.Fill })
     {
-        // It outlasts a double click, but does not hold up somebody who buys on.
-        SecondsToSee = 0.3f;
+        SecondsToSee = DoubleClickSeconds;
         board.Add(new Rays(light) { Place = Rays.BeyondWindow });
         board.Add(
             new SceneObject("Stage")

@@ -110,7 +110,6 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     /// </summary>
     public void OutlastDoubleClick()
     {
-        const float Seconds = 0.3f;
         var shield = new Canvas("Shield")
         {
             Place = Place.Fill,
@@ -118,7 +117,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
             Order = Orders.Sleep,
             Catches = true,
         };
-        Add(shield).After(World.Current.Real, Seconds, shield.Destroy);
+        Add(shield).After(World.Current.Real, DoubleClickSeconds, shield.Destroy);
     }
 
     /// <summary>Shows a toast with a text that is already translated. Layer 0 means <see cref="Orders.Toast"/>.</summary>
