@@ -117,7 +117,8 @@ public sealed partial class SocialPlayerBar
         question = contentArea.Add(
             new SceneObject("Question")
             {
-                SecondsToSee = float.PositiveInfinity,
+                // Its yes lies where "Fight" was.
+                SecondsToSee = DoubleClickSeconds,
                 Children =
                 [
                     Words(

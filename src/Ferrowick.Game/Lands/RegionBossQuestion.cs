@@ -12,6 +12,8 @@ public sealed class RegionBossQuestion : MsgScreenManager
     RegionBossQuestion(int expeditionID, Action<bool> answered)
         : base("expedition_boss", answered)
     {
+        // Only the player opens it, and in landscape its button lies where the portal's was.
+        SecondsToSee = DoubleClickSeconds;
         var region = Lands.expeditions[expeditionID];
         Hub.expeditionBossLife.TryAdd(expeditionID, region.bossLife);
 

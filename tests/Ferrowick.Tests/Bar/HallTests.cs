@@ -133,7 +133,7 @@ public class HallTests
     }
 
     [Fact]
-    public void A_double_click_on_an_opponent_asks_and_does_not_answer()
+    public void A_double_click_on_an_opponent_asks_and_only_the_next_click_answers()
     {
         using var game = BarVisit.Regular();
         var stranger = game.EnterBar().Hall.Stranger;
@@ -141,7 +141,7 @@ public class HallTests
         game.Play(0.1f);
         game.Press(stranger, "YesBtn");
         Assert.Null(PvpBattleManager.instance);
-        game.Play(0.4f);
+        game.Play(0.2f);
         game.Press(stranger, "YesBtn");
         Assert.NotNull(PvpBattleManager.instance);
     }

@@ -20,6 +20,20 @@ public class PortalTests
     }
 
     [Fact]
+    public void A_double_click_on_the_portal_does_not_begin_the_fight_but_the_next_click_does()
+    {
+        using var game = Street();
+        game.Play(1.1f);
+        game.Click("PortalBtn");
+        game.Play(0.1f);
+        game.Click("AttackBtn");
+        Assert.Null(ExpeditionBossScreenManager.instance);
+        game.Play(0.2f);
+        game.Click("AttackBtn");
+        Assert.NotNull(ExpeditionBossScreenManager.instance);
+    }
+
+    [Fact]
     public void The_portal_opens_in_twenty_minutes_and_goes_on_after_a_restart()
     {
         using var game = Street(day: 199, waited: 0);
