@@ -13,10 +13,10 @@ public sealed partial class MainBehaviour
     static string FullWait => Durations.HoursAndMinutes(GiftPeriod.TotalSeconds);
 
     /// <summary>
-    /// When a gift that has just been taken comes back, as long as the trusted time is still being asked for. A check of the clock that
-    /// began before the press would otherwise grant the gift a second time.
+    /// When a gift that has just been taken comes back by the machine's clock, which counts until the trusted time is known. A check of the
+    /// clock that began before the press would otherwise grant the gift a second time, and the game may be closed before the answer.
     /// </summary>
-    static readonly DateTime StillAsked = DateTime.MaxValue;
+    static DateTime NextGift => World.Current.Device.Now() + GiftPeriod;
 
     /// <summary>Something in the shop costs nothing now, or is new.</summary>
     public bool ShopHasPresents =>
@@ -82,7 +82,7 @@ public sealed partial class MainBehaviour
             return;
         canClaimCommonChest = false;
         timeToWatchChestText = FullWait;
-        claimChestTime = StillAsked;
+        claimChestTime = NextGift;
         Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.Add(GiftPeriod), returnLocalTimeOnFailed: true));
         FirebaseManager.instance?.SetChestPopUp(GiftPeriod);
         Videos.ShowAd(watched =>
@@ -104,7 +104,7 @@ public sealed partial class MainBehaviour
         }
         canWatchToShowTraveller = false;
         timeToWatchTravellerText = FullWait;
-        claimTravellerTime = StillAsked;
+        claimTravellerTime = NextGift;
         Start(TimeFetcher.GetTimeCoroutine(now => claimTravellerTime = now.Add(GiftPeriod), returnLocalTimeOnFailed: true));
         Videos.ShowAd(watched =>
         {

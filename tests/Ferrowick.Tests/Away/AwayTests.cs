@@ -155,6 +155,17 @@ public class AwayTests
     }
 
     [Fact]
+    public void A_gift_that_is_taken_just_before_the_game_closes_is_back_in_time()
+    {
+        using var game = Town();
+        Hub.canClaimCommonChest = true;
+        game.Line.Delay = 0.5;
+        Hub.WatchToWinChest();
+        game.Restart(meanwhile: () => game.Device.Now = () => Evening.AddHours(5));
+        Assert.True(game.Until(() => Hub.canClaimCommonChest, within: 2));
+    }
+
+    [Fact]
     public void The_next_use_of_a_skill_comes_nearer_while_the_window_is_hidden()
     {
         using var game = Town();
