@@ -36,13 +36,15 @@ public sealed partial class SaveGameManager
         var playtime = saveFile.playtime;
         if (isManualBackup)
             cloud.UploadManualBackupFile(bytes, _ => { });
-        cloud.SendPlayerSocialStats();
         cloud.CanOverwriteCloudSave(
             playtime,
             answer =>
             {
                 var isLonger = answer == FirebaseManager.CloudGameIsLonger;
                 var isReachable = isLonger || answer == FirebaseManager.MayOverwrite;
+                // Other players see him as he is in the game that he has chosen, or else in the longer one.
+                if (isReachable && (Preferred.Length > 0 || !isLonger))
+                    cloud.SendPlayerSocialStats();
                 if (isReachable && (Preferred == InsteadOfOther || (Preferred.Length == 0 && !isLonger)))
                 {
                     Upload(cloud, bytes, playtime, result);

@@ -54,7 +54,8 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         Hub.Sleeping = false;
         MainCanvas.instance!.Rest(false);
         screen.Destroy();
-        FirebaseManager.instance?.SendPlayerSocialStats();
+        // With the copy other players hear how far he has come, unless this game only lags behind the cloud's.
+        SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
     }
 
     SleepModeScreen()

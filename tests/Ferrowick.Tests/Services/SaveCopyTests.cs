@@ -1,3 +1,5 @@
+using Ferrowick.Cloud;
+
 namespace Ferrowick.Tests;
 
 /// <summary>Copies of the save are uploaded automatically, never replace a longer game unasked, and can restore a lost save.</summary>
@@ -158,6 +160,36 @@ public sealed class SaveCopyTests : IDisposable
     {
         Array.ForEach(answers, game.AnswersAtStart.Enqueue);
         game.Restart(meanwhile: () => Array.ForEach(Directory.GetFiles(game.Device.Folder!, "save*.dat"), File.Delete));
+    }
+
+    [Fact]
+    public void Others_see_the_game_that_the_player_has_begun_anew_but_not_one_that_only_lags_behind()
+    {
+        game.Play(1);
+        Battle.Day = 90;
+        Hub.playtime = 5000;
+        Assert.True(Save(7));
+        Hub.playtime = 10;
+        Battle.Day = Lands.MaxReachedDayExpeditions[0] = 60;
+        Assert.False(Save(1, force: true));
+        SleepModeScreen.Show();
+        SleepModeScreen.Hide();
+        Assert.Equal((90, 90), Standing());
+
+        RestartWithoutSave(false, true);
+        game.Play(1);
+        Battle.Day = 70;
+        Assert.False(Save(1, force: true));
+        Assert.Equal((70, 70), Standing());
+
+        (long?, long?) Standing()
+        {
+            game.Play(0.1f);
+            return (
+                game.Records.Get($"000-Social/{game.Id}/MaxDay").Whole,
+                game.Records.In(Databases.Main).Get($"000-DayRankAll/{game.Id}").Whole
+            );
+        }
     }
 
     [Fact]
