@@ -121,7 +121,7 @@ public sealed partial class FirebaseManager
     /// <summary>Somebody in a hurry is in his next duel before the icons have landed. He is promoted after it.</summary>
     static IEnumerator<Wait> Promote(string letter)
     {
-        while (PvpBattleManager.instance is not null || PromotedScreenManager.instance is not null)
+        while (MainCanvas.instance is { IsEngrossed: true })
             yield return Wait.Frame;
         PromotedScreenManager.Show(letter);
     }

@@ -31,13 +31,13 @@ public sealed partial class FirebaseManager
             Warn("preferences_broken");
 
         // What follows is said at the next start if the game ends before, so it need not burst in on what the player has earned.
-        yield return Wait.Until(PlayerIsFree);
+        yield return Wait.Until(MayInterrupt);
         if (CloudChoice.IsWrongAddress(device))
             Warn("server_wrong_address");
         if (CloudChoice.ServerOf(device) is not { } server)
         {
             yield return Wait.RealSeconds(LongestQuietStart);
-            yield return Wait.Until(() => IsOwnFileProtected && PlayerIsFree());
+            yield return Wait.Until(() => IsOwnFileProtected && MayInterrupt());
             Warn(OwnFileProtected);
             yield break;
         }
@@ -47,12 +47,12 @@ public sealed partial class FirebaseManager
             Warn("server_in_the_clear");
         }
         yield return Wait.RealSeconds(LongestQuietStart);
-        yield return Wait.Until(PlayerIsFree);
+        yield return Wait.Until(MayInterrupt);
         if (!initialized)
             Warn("server_silent");
     }
 
-    static bool PlayerIsFree() => MainCanvas.instance is not { IsEngrossed: true };
+    static bool MayInterrupt() => MainCanvas.instance is not { IsEngrossed: true };
 
     /// <summary>The text about it, or none when he has the same key as before, or has not been here.</summary>
     string? WhyHisKeyIsNew =>

@@ -21,6 +21,9 @@ public sealed partial class SaveGameManager
     /// <summary>The player has been told that the cloud holds another game. Only a manual backup tells him again.</summary>
     bool toldOfOtherGame;
 
+    /// <summary>While he looks at a prize or at a fight he is not told by an automatic copy, but by a later one.</summary>
+    bool MayTellOfOtherGame => !toldOfOtherGame && MainCanvas.instance is not { IsEngrossed: true };
+
     /// <summary>The minute between uploads counts from each attempt, whether it succeeds or not.</summary>
     void SaveInCloud(byte[] bytes, bool forceUpload, Action<Copy> result, bool isManualBackup)
     {
@@ -51,7 +54,7 @@ public sealed partial class SaveGameManager
                     return;
                 }
                 result(isReachable ? Copy.HeldBack : Copy.NotArrived);
-                if (isReachable && (isManualBackup || !toldOfOtherGame))
+                if (isReachable && (isManualBackup || MayTellOfOtherGame))
                     TellOfOtherGame(isLonger);
             }
         );

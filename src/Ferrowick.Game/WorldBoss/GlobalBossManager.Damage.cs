@@ -27,6 +27,9 @@ public sealed partial class GlobalBossManager
     public BigInteger curTotalDamage { get; private set; }
     public bool fightingBoss => Phase == BossPhase.Fight;
 
+    /// <summary>Whoever looks at something that he has won, or at another fight, is not asked before that is over.</summary>
+    static bool MayAsk => MsgScreenManager.instance is null && (IsOpen || MainCanvas.instance is not { IsEngrossed: true });
+
     protected override void OnFrame()
     {
         if (!fightingBoss || !joined)
@@ -50,7 +53,7 @@ public sealed partial class GlobalBossManager
             secondsWithoutLine = 0;
             curTotalDamage += Hub.GetOnlineTotalStrenght(isForWorldBoss: true);
         }
-        else if (++secondsWithoutLine >= timeToTell && MsgScreenManager.instance is null)
+        else if (++secondsWithoutLine >= timeToTell && MayAsk)
             Start(WaitForLine());
     }
 

@@ -76,6 +76,20 @@ public class ScoreTests
     }
 
     [Fact]
+    public void A_promotion_does_not_burst_in_on_the_seasons_invitation()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "140;F");
+        game.EnterBar();
+        Send(game, game.Records.AddPlayer(1, rank: "150;E"), won: true, extra: 50);
+        NewSeasonScreenManager.Show(() => { });
+        game.Play(5);
+        Assert.Null(PromotedScreenManager.instance);
+        NewSeasonScreenManager.instance!.Close();
+        game.Expect(() => PromotedScreenManager.instance is not null);
+    }
+
+    [Fact]
     public void A_loss_costs_eleven_points_and_no_bounty_is_paid()
     {
         using var game = BarVisit.Regular();

@@ -129,6 +129,17 @@ public class PortalTests
         Assert.True(game.Until(() => screen.Below<Floating>().Count() > 10, within: 8));
     }
 
+    [Fact]
+    public void An_offer_that_begins_during_the_fight_waits()
+    {
+        using var game = Street();
+        Hub.LoadHero(Hub.Heroes["ladrao"], 1);
+        Enter(game);
+        Hub.Offer("stolen_treasure_4");
+        game.Play(3);
+        Assert.Equal((true, null), (Hub.IsOnOffer("stolen_treasure_4"), PromoScreenManager.instance));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_armor_is_called_too_thick_only_when_every_hero_has_tried_it(bool hasStrongHero)
     {

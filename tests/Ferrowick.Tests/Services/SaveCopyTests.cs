@@ -117,6 +117,23 @@ public sealed class SaveCopyTests : IDisposable
         Assert.Equal(2, Horns(""));
     }
 
+    [Fact]
+    public void The_question_about_a_longer_game_waits_until_a_prize_has_been_looked_at()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(7));
+        Hub.playtime = 10;
+        WinScreenManager.Show("Icons/gift", "new_wing", "");
+        Assert.False(Save(1, force: true));
+        Assert.Null(MsgScreenManager.instance);
+
+        game.Play(0.5f);
+        game.Click("CloseButton");
+        game.Play(1);
+        Assert.False(Save(1, force: true));
+        RestartTests.Tells("has_playtime_with_more_time_desc");
+    }
+
     [Theory, InlineData(true, true, 7), InlineData(false, false, 7), InlineData(false, true, 0)]
     public void Without_a_local_save_the_player_chooses_between_the_copy_and_a_new_game(bool load, bool anew, int horns)
     {

@@ -179,6 +179,18 @@ public class OfferTests
     }
 
     [Fact]
+    public void An_offer_does_not_cover_the_kings_plea_for_a_friend()
+    {
+        using var game = Open();
+        ShareScreenManager.Show(1);
+        Hub.Offer("stolen_treasure_4");
+        game.Play(3);
+        Assert.Null(PromoScreenManager.instance);
+        ShareScreenManager.instance!.Close();
+        Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 2.5f));
+    }
+
+    [Fact]
     public void An_offer_that_begins_during_the_question_about_a_rebirth_comes_after_the_rebirth()
     {
         using var game = Open();

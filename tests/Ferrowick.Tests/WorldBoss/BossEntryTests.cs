@@ -182,6 +182,25 @@ public class BossEntryTests
     }
 
     [Fact]
+    public void The_question_about_a_lost_line_does_not_cover_what_the_player_has_won_meanwhile()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.GoTo(1);
+        boss.Join(game);
+        game.Click("Close");
+        boss.Cloud.Play(1);
+        WinScreenManager.Show("Icons/gift", "new_wing", "");
+        game.Line.Drop();
+        boss.Cloud.Play(6);
+        Assert.Null(MsgScreenManager.instance);
+
+        game.Click("CloseButton");
+        boss.Cloud.Play(2);
+        Assert.NotNull(MsgScreenManager.instance);
+    }
+
+    [Fact]
     public void A_slow_line_opens_the_boss_late_but_without_complaint_and_a_dead_one_says_so()
     {
         using var boss = new BossFixture();

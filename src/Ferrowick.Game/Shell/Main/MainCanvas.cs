@@ -80,6 +80,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         || PvpBattleManager.instance is not null
         || MsgScreenManager.instance is not null
         || PromoScreenManager.instance is not null
+        || ShareScreenManager.instance is not null
         || NewSeasonScreenManager.instance is not null;
 
     /// <summary>True while a screen fills the window. The town behind it runs on undrawn, and the lists are not updated.</summary>
