@@ -44,7 +44,7 @@ public static class Conditions
             AchievementTrigger.COMMON_CHEST => Hub.totalNormalChestsOpened,
             AchievementTrigger.RARE_CHEST => Hub.totalRareChestsOpened,
             AchievementTrigger.LEGENDARY_CHEST => Hub.totalLegendaryChestsOpened,
-            AchievementTrigger.TIME_TRAVELLER => FutureTravellerBehaviour.instance!.Meetings,
+            AchievementTrigger.TIME_TRAVELLER => FutureTravellerBehaviour.instance!.travellerMeetsCount,
             AchievementTrigger.WORLD_BOSS => Hub.bossJoinCount,
             AchievementTrigger.LAND_CONQUER => Hub.TotalConqueredLands,
             AchievementTrigger.KNOCK_DOOR => Hub.KnockDoor,

@@ -154,7 +154,7 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         currentTimeToSpawnTraveller = 0;
         travellerMeetsCount++;
         foreach (var goal in MeetingsForAchievements)
-            if (Meetings >= goal)
+            if (travellerMeetsCount >= goal)
                 Hub.ReportAchievement($"achievement_{goal}_travellers");
     }
 

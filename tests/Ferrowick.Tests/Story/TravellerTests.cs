@@ -31,6 +31,21 @@ public class TravellerTests
         Assert.Equal((2, true), (Visits.travellerMeetsCount, Visits.appeareds.Contains("Traveller 1")));
     }
 
+    [Fact]
+    public void The_achievements_count_the_coming_visit_too()
+    {
+        using var game = new GameFixture();
+        List<string> platform = [];
+        game.World.Device.Achieve = platform.Add;
+        var first = MainBehaviour.achievements.First(goal => goal.trigger == AchievementTrigger.TIME_TRAVELLER);
+        Assert.True(first.CanClaim());
+        for (var visit = 0; visit < 8; visit++)
+            Visits.ProcessDialog(TravellerTable.Rows[0]);
+        Assert.Equal(["achievement_1_travellers"], platform);
+        Visits.ProcessDialog(TravellerTable.Rows[0]);
+        Assert.Equal(["achievement_1_travellers", "achievement_10_travellers"], platform);
+    }
+
     /// <summary>The rows of a town with eight buildings.</summary>
     static List<BuildingItem> BuildTown(GameFixture game)
     {
