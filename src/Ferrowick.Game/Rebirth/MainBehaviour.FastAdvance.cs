@@ -5,8 +5,11 @@ public sealed partial class MainBehaviour
 {
     public bool HasMount => mountEvolves.Count > 0;
 
-    /// <summary>It can be used once per rebirth, and at most once per period of rest.</summary>
-    public bool OffersFastAdvance => canUseFastSpeed && HasMount && lastRebirthUsedFastTravel != TotalRebirths;
+    /// <summary>
+    /// It can be used once per rebirth, and at most once per period of rest. As long as the story waits for the player it would get nowhere.
+    /// </summary>
+    public bool OffersFastAdvance =>
+        canUseFastSpeed && HasMount && lastRebirthUsedFastTravel != TotalRebirths && !Story.AnyHistoryOrQuest(Battle.Day);
 
     /// <summary>The seconds that all owned mounts together skip.</summary>
     public double TotalMountRebirthSimulate() =>

@@ -32,7 +32,9 @@ public sealed partial class MainBehaviour
     public int MaxDailyWatch { get; set; } // videos watched today for the shop's daily gifts
     public int maxDailyRevealWatch { get; set; }
     public bool canUseFastSpeed { get; set; }
-    public int lastRebirthUsedFastTravel { get; set; }
+
+    /// <summary>The number of rebirths when it was last used, or -1 if it never was.</summary>
+    public int lastRebirthUsedFastTravel { get; set; } = -1;
     public bool canClaimCommonChest { get; set; }
     public bool canWatchToShowTraveller { get; set; }
     public string timeToWatchChestText { get; private set; } = "";

@@ -57,6 +57,10 @@ public sealed partial class SaveFile
         if (!reprocessHidingTreasure)
             allBuyedIap.RemoveAll(iap => iap.iapName.Contains("hiding"));
         reprocessHidingTreasure = true;
+
+        // Older builds wrote 0 also for somebody who had never used the fast advance, and so kept it from him until his first rebirth.
+        if (lastRebirthUsedFastTravel == 0 && !firstTimeTravelled)
+            lastRebirthUsedFastTravel = -1;
         GiveFreeThings();
     }
 

@@ -67,12 +67,16 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         CheckQuests();
     }
 
-    /// <summary>Brings up the first dialogue that is due. Only the name screen, a fight and what the player has just won hold it back.</summary>
+    /// <summary>
+    /// Brings up the first dialogue that is due. Only the name screen, a fight, the days that fly by and what the player has just won hold it
+    /// back.
+    /// </summary>
     public void CheckHistory()
     {
         if (
             DialogueScreenManager.instance == null
             && CustomScreenManager.instance == null
+            && !Hub.fastAdvancing
             && MainCanvas.instance is { InCeremony: false }
             && DialogueList.Find(config => config.Completed()) is { } due
         )

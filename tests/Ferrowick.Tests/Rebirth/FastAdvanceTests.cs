@@ -34,6 +34,44 @@ public class FastAdvanceTests
         Assert.True(Battle.Day > day + 20);
     }
 
+    [Fact]
+    public void A_mount_that_comes_before_the_first_rebirth_can_run_ahead_at_once()
+    {
+        using var game = new GameFixture();
+        Hub.OwnMount(MainBehaviour.effectiveItems["nimbus"]);
+        Hub.canUseFastSpeed = true;
+        Assert.True(Hub.OffersFastAdvance);
+        game.Restart(meanwhile: WriteAsOlderBuild);
+        Assert.True(Hub.OffersFastAdvance);
+
+        void WriteAsOlderBuild()
+        {
+            var store = new SaveStore(game.Device.Folder!);
+            var save = store.Read()!;
+            save.lastRebirthUsedFastTravel = 0;
+            store.Write(SaveFormat.Pack(save));
+        }
+    }
+
+    [Fact]
+    public void The_story_waits_until_the_days_have_flown_by_and_holds_up_the_next_advance()
+    {
+        using var game = new GameFixture();
+        Hub.AddHero(Hub.heroesList[0], 2000, fromLoad: false, recalculate: true);
+        Hub.OwnMount(MainBehaviour.effectiveItems["ancient_dragon"]);
+        Hub.canUseFastSpeed = true;
+        Story.finishedDialogues.Remove("Road - 11");
+        Hub.FastAdvance(doubleTime: false);
+        Assert.True(game.Until(() => DialogueScreenManager.instance is not null, within: 10));
+        Assert.Equal((11, false), (Battle.Day, Hub.fastAdvancing));
+
+        // A day has passed.
+        (Hub.canUseFastSpeed, Hub.lastRebirthUsedFastTravel) = (true, -1);
+        Assert.False(Hub.OffersFastAdvance);
+        game.Listen();
+        Assert.True(Hub.OffersFastAdvance);
+    }
+
     [Theory]
     [InlineData(0, "")]
     [InlineData(2730, "00h 45m 30s")]
