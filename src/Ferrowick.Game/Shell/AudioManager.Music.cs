@@ -7,18 +7,20 @@ public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource
 
     float targetVolume,
         volumePerSecond;
+    Routine? loading;
 
     /// <summary>True from a request to play until a request to stop, even while the fade is still running.</summary>
     public bool playing { get; private set; }
 
     public void Play(string audioPath, float vol, bool fadeStart) => Play(World.Current.Sounds.Find(audioPath), vol, fadeStart);
 
-    /// <summary>Plays a file of the cloud's storage as soon as it is there, unless the music has been stopped meanwhile.</summary>
+    /// <summary>Plays a file of the cloud's storage as soon as it is there, unless the music has been stopped or changed meanwhile.</summary>
     public void StoragePlay(string audioPath, float vol, bool fadeStart)
     {
         var sounds = World.Current.Sounds;
         playing = true;
-        Start(
+        loading?.Stop();
+        loading = Start(
             StorageFile.Load(
                 audioPath,
                 World.Current.Device.Cache,

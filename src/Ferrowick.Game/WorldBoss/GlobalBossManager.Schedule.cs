@@ -57,6 +57,15 @@ public sealed partial class GlobalBossManager
             End();
     }
 
+    Routine AskForBoss() => Start(Insist<GlobalBossSettings>(Manager.GetCurrentBossInfo, TakeBoss));
+
+    /// <summary>Whoever has fallen stays the boss of this fight, also when the next one is announced.</summary>
+    void TakeBoss(GlobalBossSettings settings)
+    {
+        if (Phase < BossPhase.Defeat && settings.uniqueName != bossSettings?.uniqueName)
+            bossSettings = settings;
+    }
+
     /// <summary>A game that slept or was offline has missed the pause between two fights, and sees only that the time has jumped.</summary>
     bool IsAnotherFight(DateTime start) => !IsScheduled || (Now >= FightEnd && start >= FightEnd);
 

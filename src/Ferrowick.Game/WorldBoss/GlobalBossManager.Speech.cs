@@ -18,7 +18,7 @@ public sealed partial class GlobalBossManager
         yield return Wait.Seconds(World.Current.Device.Random.Range(ShortestSilence, Silence));
         while (true)
         {
-            yield return Wait.Until(() => IsOpen && Phase is BossPhase.Standby or BossPhase.Fight);
+            yield return Wait.Until(() => Screen is { ShowsBoss: true } && Phase is BossPhase.Standby or BossPhase.Fight);
             Speak();
             yield return Wait.Seconds(LineShown);
             if (Phase != BossPhase.Arrival)

@@ -88,8 +88,10 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
         [
             Start(InitializeGlobalTime()),
             Start(Insist<Node>(answer => Manager.database.Get(OwnDamagePath, answer), TakeLastSendScore)),
-            Start(Insist<GlobalBossSettings>(Manager.GetCurrentBossInfo, settings => bossSettings = settings)),
+            AskForBoss(),
         ];
+        // An operator may send another boss to an announced fight.
+        listeners.Add(Manager.database.Listen(BossRoom.CurrentSelectedBoss, _ => AskForBoss()));
         yield return Wait.Until(() => currentBossStartTime is not null && Array.TrueForAll(questions, question => question.Ended));
         if (curTotalDamage == 0)
             roomKey = Manager.NewBossRoomKey;

@@ -20,6 +20,7 @@ public sealed class GlobalBossScreen : Screen<GlobalBossScreen>, ICeremony
     readonly AudioSFX standbyMusicSource = new("StandbyMusic");
     readonly AudioSFX battleMusicSource = new("BattleMusic");
     BossPhase shown = BossPhase.Loading;
+    GlobalBossSettings? shownBoss;
     SceneObject view;
 
     GlobalBossScreen(GlobalBossManager fight)
@@ -45,6 +46,9 @@ public sealed class GlobalBossScreen : Screen<GlobalBossScreen>, ICeremony
         MainMusic.instance?.UnpriorizeMusic();
     }
 
+    /// <summary>False in the first frames, in which the boss has no bubble yet and a line would be lost.</summary>
+    internal bool ShowsBoss => view is BossView { Speech: not null };
+
     internal void Say(string line) => (view as BossView)?.Speech?.Say(fight.bossSettings.ShownName, line);
 
     internal void Hush() => (view as BossView)?.Speech?.Hide();
@@ -53,18 +57,25 @@ public sealed class GlobalBossScreen : Screen<GlobalBossScreen>, ICeremony
 
     protected override void OnFrame()
     {
-        if (closing || fight.Phase == shown)
+        if (closing || fight.Phase == BossPhase.Loading || (fight.Phase == shown && fight.bossSettings == shownBoss))
             return;
         var before = shown;
+        var isAnotherBoss = shownBoss is not null && fight.bossSettings != shownBoss;
         shown = fight.Phase;
+        shownBoss = fight.bossSettings;
+
+        // It shows the prizes of the boss who has gone.
+        if (isAnotherBoss)
+            WorldBossLoot.instance?.Close();
         switch (shown)
         {
             case BossPhase.Standby:
                 ChangeTo(new BossWaitingView(fight));
+                standbyMusicSource.Stop();
                 standbyMusicSource.StoragePlay(fight.bossSettings.MusicPath, BossTuneVolume, fadeStart: true);
                 break;
             case BossPhase.Arrival:
-                if (view is not BossWaitingView)
+                if (isAnotherBoss || view is not BossWaitingView)
                     ChangeTo(new BossWaitingView(fight));
                 Hush();
                 PlayBattleMusic();

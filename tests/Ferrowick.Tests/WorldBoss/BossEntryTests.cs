@@ -1,3 +1,4 @@
+using Ferrowick.Cloud;
 using static Ferrowick.Tests.BossFixture;
 
 namespace Ferrowick.Tests;
@@ -56,6 +57,75 @@ public class BossEntryTests
         Assert.Equal(1, NoticesDue(boss.Start.AddMinutes(-14.9)));
 
         int NoticesDue(DateTime time) => game.Device.Notices.TakeDue(time.ToLocalTime()).Count(notice => notice.Intent == "worldboss");
+    }
+
+    [Theory, InlineData(-10), InlineData(0)]
+    public void Who_waits_sees_the_boss_whom_an_operator_sends_instead(int minutes)
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.Join(game);
+        game.Click("Loot");
+        boss.Cloud.Play(1);
+
+        RoomKeeper.Summon(boss.Records, boss.Start.AddMinutes(minutes), "snail");
+        Assert.True(boss.Cloud.Until(() => Fight.bossSettings.uniqueName == "snail", within: 30));
+        boss.Cloud.Play(1);
+        Assert.Null(WorldBossLoot.instance);
+        boss.GoTo(minutes);
+        boss.Cloud.Play(14);
+        Assert.Equal(Fight.bossSettings.ShownName, Read(game, "BossName"));
+        Assert.True(Fight.joined);
+    }
+
+    [Fact]
+    public void A_boss_who_is_sent_while_the_first_one_still_loads_comes_with_his_own_tune()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        game.Line.Fails = call => call.Query?.Path.EndsWith($"{BossRoom.Players}/{KeyOf(game)}") == true;
+        game.Click("WorldBoss");
+        Assert.True(boss.Cloud.Until(() => GlobalBossManager.instance?.bossSettings is not null, within: 10));
+        RoomKeeper.Summon(boss.Records, boss.Start.AddMinutes(-5), "snail");
+        boss.Cloud.Play(1);
+        game.Line.Fails = _ => false;
+        Assert.True(boss.Cloud.Until(() => Fight.Phase == BossPhase.Standby, within: 10));
+        Assert.Equal("snail", Fight.bossSettings.uniqueName);
+        GlobalBossManager.Close();
+        boss.Cloud.Play(1);
+
+        game.Line.Delay = 3;
+        game.Click("WorldBoss");
+        Assert.True(boss.Cloud.Until(() => GlobalBossManager.IsOpen && Fight.Phase == BossPhase.Standby, within: 20));
+        RoomKeeper.Summon(boss.Records, boss.Start.AddMinutes(-10), "cabbage");
+        var music = game.World.Below<AudioSFX>().Single(source => source.Name == "StandbyMusic");
+        Assert.True(boss.Cloud.Until(() => Fight.bossSettings.uniqueName == "cabbage", within: 20));
+        Await(game, () => boss.Cloud.Until(() => music.IsPlaying, within: 1));
+        Assert.Equal(Fight.bossSettings.MusicPath, music.Clip!.Name);
+    }
+
+    [Fact]
+    public void Who_has_fallen_falls_once_and_keeps_his_podium_when_another_is_sent()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.GoTo(1);
+        boss.Join(game);
+        boss.Records.Update(
+            new Dictionary<string, object?>
+            {
+                [BossRoom.BossStarted] = false,
+                [BossRoom.TimeToStart] = "an operator's note",
+                [BossRoom.CurrentSelectedBoss] = "snail",
+            }
+        );
+        boss.Cloud.Play(4);
+        Assert.Single(game.World.Below<ResultRibbon>());
+        boss.Cloud.Play(4);
+        var podium = game.World.Below<BossVictoryView>().Single();
+        RoomKeeper.Summon(boss.Records, boss.Cloud.Now.AddMinutes(10), "snail");
+        boss.Cloud.Play(2);
+        Assert.Same(podium, game.World.Below<BossVictoryView>().Single());
     }
 
     [Fact]
@@ -336,5 +406,28 @@ public class BossEntryTests
         boss.Cloud.Play(12);
         Assert.Equal(BossPhase.Over, Fight.Phase);
         Assert.Equal("#7", Read(game, "YourPosition/Value"));
+    }
+
+    [Fact]
+    public void An_offer_that_begins_while_the_boss_is_on_the_screen_waits()
+    {
+        using var boss = new BossFixture();
+        boss.Open(boss.Player());
+        Hub.Offer("stolen_treasure_4");
+        boss.Cloud.Hurry(3);
+        Assert.Equal((true, null), (Hub.IsOnOffer("stolen_treasure_4"), PromoScreenManager.instance));
+    }
+
+    [Fact]
+    public void What_the_boss_has_to_say_waits_until_his_fight_is_shown_again()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.GoTo(1);
+        boss.Join(game);
+        game.Click("Close");
+        boss.Cloud.Hurry(180);
+        boss.Open(game);
+        Assert.True(boss.Cloud.Until(() => game.World.Below<BossSpeech>().Any(speech => speech.Active), within: 1));
     }
 }
