@@ -43,7 +43,12 @@ public static class OnlineGate
         {
             var question = new RetryQuestion();
             yield return question.Ask("unstable_internet_boss");
-            if (question.Retried && Manager.WorldEventsSnapshot is null)
+            if (!question.Retried)
+            {
+                passed(false);
+                yield break;
+            }
+            if (Manager.WorldEventsSnapshot is null)
                 ShowUnstable("unstable_internet_boss_desc_down");
         }
         passed(Manager.WorldEventsSnapshot is not null && SettingsAllow(versionNote, silent));

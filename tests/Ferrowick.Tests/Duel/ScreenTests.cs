@@ -146,6 +146,17 @@ public class ScreenTests
         Assert.Null(PvpBattleManager.instance);
     }
 
+    [Fact]
+    public void Whoever_answers_close_stays_out_even_if_the_settings_have_come_meanwhile()
+    {
+        using var game = new GameFixture();
+        Challenge(Ann);
+        game.ExpectDialog("unstable_internet_boss");
+        Assert.True(game.Until(() => FirebaseManager.instance!.WorldEventsSnapshot is not null, 5));
+        MsgScreenManager.instance!.No();
+        game.UntilItCloses(within: 1);
+    }
+
     [Theory, InlineData("GlobalBoss", "False"), InlineData("GlobalBossAllowedVersions_Android", "none")]
     public void The_operators_can_keep_the_duel_shut(string setting, string value)
     {
