@@ -20,6 +20,35 @@ public class StartTests
     }
 
     [Fact]
+    public void The_loading_picture_fits_also_a_window_that_comes_up_in_another_size()
+    {
+        using var game = new GameFixture(width: 640, height: 360);
+        var loading = Show();
+        game.World.Stage.Resize(1280, 600);
+        var resized = Street();
+        loading.Destroy();
+        Show();
+        Assert.True(Street().SequenceEqual(resized));
+
+        LoadingScreenManager Show()
+        {
+            var screen = game.World.Add(new LoadingScreenManager());
+            screen.CoverTown();
+            game.Look();
+            return screen;
+        }
+
+        // The upper half: below it stands a line that is drawn by lot.
+        byte[] Street()
+        {
+            game.Look();
+            using var picture = game.World.Stage.Picture();
+            using var pixels = picture.PeekPixels();
+            return pixels.GetPixelSpan()[..(pixels.BytesSize / 2)].ToArray();
+        }
+    }
+
+    [Fact]
     public void A_new_machine_is_told_in_its_own_language_that_the_cloud_is_asked_for_a_game()
     {
         using var cloud = new LocalCloud(file: null, () => DateTime.UtcNow);

@@ -19,6 +19,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
     static Task<SKImage>? decodedAhead;
 
     Task<SKImage>? loading;
+    (float Scale, float Window) loadedFor;
 
     /// <summary>Begins to decode the file before there is a world or a window.</summary>
     public static Task Warm() => decodedAhead = Task.Run(Decode);
@@ -27,20 +28,27 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
     {
         var scale = size * painter.Scale;
         var stage = painter.World.Stage;
-
-        // The first drawing, which goes to a window that is still hidden, starts the loading. The next one waits for it.
-        if (loading is not null)
-            Task.WaitAny(loading);
-        var image = loading is { IsCompletedSuccessfully: true } ? loading.Result : null;
         var window = stage.Width * painter.Scale;
 
-        // It gets a thread of its own, because the pool is busy during the start.
-        loading ??= Task.Factory.StartNew(
-            () => Load(scale, window, stage),
-            default,
-            TaskCreationOptions.LongRunning,
-            TaskScheduler.Default
-        );
+        // The first drawing, which goes to a window that is still hidden, only starts the loading. The next one waits for it, and begins anew
+        // if the window has come up in another size.
+        var isFirst = loading is null;
+        if (loadedFor != (scale, window))
+        {
+            Forget();
+            loadedFor = (scale, window);
+
+            // It gets a thread of its own, because the pool is busy during the start.
+            loading = Task.Factory.StartNew(
+                () => Load(scale, window, stage),
+                default,
+                TaskCreationOptions.LongRunning,
+                TaskScheduler.Default
+            );
+        }
+        if (!isFirst)
+            Task.WaitAny(loading!);
+        var image = loading is { IsCompletedSuccessfully: true } ? loading.Result : null;
         var at = ToLocal(new(0, stage.Height));
         var kerb = top + Kerb * size;
         painter.Box(image is null ? Dusk : Sky, at.X, at.Y, stage.Width, kerb - at.Y);
@@ -87,6 +95,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         return SKImage.FromBitmap(bitmap);
     }
 
-    protected override void OnDestroyed() =>
-        loading?.ContinueWith(done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+    protected override void OnDestroyed() => Forget();
+
+    void Forget() => loading?.ContinueWith(done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
 }
