@@ -152,7 +152,7 @@ public sealed class PlayerCard : Image
     /// <summary>Thousands of strangers may pass through a list, so their pictures leave the cache with their cards.</summary>
     protected override void OnDestroyed()
     {
-        if (recipe == null || recipe == Hub.OwnRecipe)
+        if (recipe == null || recipe == Hub.OwnRecipeOnFoot)
             return;
         World.Current.Pictures.Forget(Avatar.HeadPicture(recipe));
         World.Current.Pictures.Forget(FigurePicture);

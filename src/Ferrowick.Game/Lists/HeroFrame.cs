@@ -53,7 +53,7 @@ public sealed class HeroFrame : SceneObject
             return;
         frame.Picture = hero!.rarity.Frame();
         studs.Picture = hero.rarity.Studs();
-        head.Picture = hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath;
+        head.Picture = hero.name == "player" ? Avatar.HeadPicture(Hub.OwnRecipe) : hero.heroPath;
     }
 
     protected override void OnPlaced()

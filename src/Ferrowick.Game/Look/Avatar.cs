@@ -44,7 +44,9 @@ public sealed class Avatar : SceneObject
         frame.Active = border.Picture.Length == 0;
     }
 
-    public static string HeadPicture(string recipe) => "portrait " + recipe;
+    /// <summary>The head alone: of a mount only a piece would be seen.</summary>
+    public static string HeadPicture(string recipe) =>
+        "portrait " + string.Join(' ', recipe.Split(' ').Where(word => !word.StartsWith("mount.", StringComparison.Ordinal)));
 
     /// <summary>The picture of a border, or "" for "none" and for an unknown name.</summary>
     public static string Border(string name) =>

@@ -54,8 +54,14 @@ public readonly record struct PlayerLook(
             RowOrFirst(LookTables.hairColors, hairColor).words,
             RowOrFirst(LookTables.hairs, hair).words,
         ];
-        return string.Join(' ', person.Concat(clothes).Where(word => word.Length > 0));
+        return string.Join(' ', person.Concat(genre == Male && !lite ? clothes : clothes.Select(WithShirt)).Where(word => word.Length > 0));
     }
+
+    /// <summary>
+    /// Shorts leave the chest bare, so a woman has a striped shirt of the same colours in their place. Below an open fur she wears a plain one.
+    /// In lite mode a man does so too.
+    /// </summary>
+    static string WithShirt(string clothes) => clothes.Replace("shorts:", "stripes:").Replace("fur:", LookTables.PlainShirt + " fur:");
 
     /// <summary>A tunic of the same colours in place of the clothes that leave skin bare.</summary>
     static string Covered(string clothes) => clothes.Replace("shorts:", "tunic:").Replace("rags:", "tunic:");

@@ -353,4 +353,16 @@ public class WardrobeTests
         Hub.liteMode = true;
         Assert.DoesNotContain("shorts:", Hub.OwnRecipe);
     }
+
+    [Theory, InlineData(PlayerLook.Female, false), InlineData(PlayerLook.Male, true)]
+    public void No_woman_goes_bare_chested_in_any_armor_nor_a_man_in_lite_mode(int genre, bool lite)
+    {
+        var person = new PlayerLook(genre, hair: 0, hairColor: 0, skinColor: 0, evolution: 0, lite: lite);
+        for (var i = 0; i < LookTables.allArmors.Length; i++)
+        {
+            var recipes = new[] { (person with { armor = i }).Recipe(), person.Wearing(LookTables.allArmors[i].words) };
+            Assert.All(recipes, recipe => Assert.DoesNotContain("shorts:", recipe));
+            Assert.All(recipes, recipe => Assert.Equal(recipe.Contains("fur:"), recipe.Contains($"{LookTables.PlainShirt} fur:")));
+        }
+    }
 }
