@@ -92,8 +92,9 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
             WinDay();
         if (!Talking)
             Strike();
+        // An error of a pickaxe must not stop the whole street.
         if (World.Current.TimeScale <= FastestTimeScale)
-            StrikeStone();
+            World.Current.Try(StrikeStone, this);
     }
 
     void WaitLocked()
@@ -115,7 +116,15 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     {
         var struck = false;
         foreach (var fighter in alies.Values)
-            struck = (!struck || Hub.Sleeping) && fighter.TryAttack(countTime);
+            try
+            {
+                struck = (!struck || Hub.Sleeping) && fighter.TryAttack(countTime);
+            }
+            // An error of one hero must not stop the others.
+            catch (Exception error)
+            {
+                World.Current.Report(error, this);
+            }
     }
 
     void StrikeStone()

@@ -159,6 +159,16 @@ public class BattleTests
     }
 
     [Fact]
+    public void A_hero_who_raises_errors_does_not_stop_the_street()
+    {
+        hub.PossibilityCheck();
+        Hire("mendigo", 1);
+        Assert.Throws<NullReferenceException>(() => battle.alies.Values.First().Build(null!, isMain: true));
+        Assert.True(Until(() => battle.Day == 1, 300));
+        Assert.Single(world.Errors);
+    }
+
+    [Fact]
     public void Fifty_five_heroes_and_fifty_enemies_have_a_place_each()
     {
         foreach (var number in new[] { 1, 3, 4, 9, 16, 25, 40, 50, 55 })

@@ -77,6 +77,13 @@ public class MineTests
         Assert.All(Numbers, number => Assert.Equal("+1", ((Text)number.Find("Value")!).Value));
         Assert.InRange(Numbers.Count(), 2, 6);
         Assert.Distinct(Numbers.Select(number => number.Position));
+
+        // Behind an open screen he goes on in silence.
+        CreditScreenManager.Show();
+        game.Play(0.5f);
+        sounds.Clear();
+        Assert.True(game.Until(() => MainCanvas.instance!.topView.cave.rock.Scale.X > 1, within: 1));
+        Assert.Empty(sounds);
     }
 
     [Theory]

@@ -104,8 +104,10 @@ public sealed class SkillScenes : SceneObject
 
     void Strike(BigInteger value)
     {
-        if (Hub.Sleeping || MainCanvas.instance is not { OnTop: true } canvas)
+        if (Hub.Sleeping)
             return;
+
+        // Behind an open screen he rages on in silence.
         if (cave.dwarf is not { Pose: "attack", Time: < NextSwingFrom })
         {
             cave.dwarf.Speed = RageSwingSpeed;
@@ -113,7 +115,8 @@ public sealed class SkillScenes : SceneObject
             cave.Shake();
             cave.Land(earns: true);
         }
-        canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + HitPoint, value, isFromDwarf: true, liteEffect: true);
+        if (MainCanvas.instance is { OnTop: true } canvas)
+            canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + HitPoint, value, isFromDwarf: true, liteEffect: true);
     }
 
     // Mega ruby
