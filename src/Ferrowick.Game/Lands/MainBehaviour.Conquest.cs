@@ -100,6 +100,8 @@ public sealed partial class MainBehaviour
             case "golden_d_dice":
                 for (var i = 0; i < DiceOfALand; i++)
                     Recieve(land.affected, 1);
+                // The first throw opens the table, where the others follow.
+                waiting += DiceOfALand - 1;
                 break;
             default:
                 foreach (var name in land.affected.Split(';'))

@@ -25,7 +25,7 @@ public sealed partial class MainBehaviour
     /// <summary>A waiting reward is about to open, so nothing else may open in between.</summary>
     public bool NextRewardComes { get; private set; }
 
-    /// <summary>Called at the start and when a chest or dice screen closes: the next waiting reward opens a moment later.</summary>
+    /// <summary>Called at the start and when a chest screen closes: the next waiting reward opens a moment later.</summary>
     public void CheckEnqueueChests()
     {
         if (waitingRewards.Count > 0)

@@ -205,6 +205,22 @@ public class MapTests
     }
 
     [Fact]
+    public void Throws_from_a_land_are_said_to_wait_only_while_the_table_is_taken()
+    {
+        using var game = new GameFixture();
+        Hub.horns = 1_000;
+        List<string> said = [];
+        Hub.Calls.Warning += said.Add;
+        var lands = LandUpgradeTable.Rows.Where(land => land.affected == "golden_d_dice").Take(2).ToArray();
+        foreach (var land in lands)
+            Hub.allBuyedLandUpgrades[land.upgradeName] = LandUpgrade.Steps - 1;
+        Assert.True(Hub.Reconquest(lands[0]));
+        Assert.Empty(said);
+        Assert.True(Hub.Reconquest(lands[1]));
+        Assert.Equal(["reward_waits"], said);
+    }
+
+    [Fact]
     public void The_way_to_the_forest_is_guarded_by_the_boss_of_the_town()
     {
         using var game = Open(horns: 0);
@@ -268,5 +284,16 @@ public class MapTests
         Assert.Equal((true, false), (Hub.canAcessPets, flown.Contains("store_up_16")));
         LandScreenManager.instance!.Close();
         Assert.True(game.Until(() => flown.Contains("store_up_16"), within: 2));
+    }
+
+    [Fact]
+    public void A_land_that_counts_hundreds_of_days_pays_from_the_hundredth_day()
+    {
+        using var game = new GameFixture();
+        Hub.allBuyedLandUpgrades["t_anao_0000091"] = LandUpgrade.Steps;
+        Battle.Day = 99;
+        var before = Hub.ShownTapValue;
+        Battle.Day = 100;
+        Assert.True(Hub.ShownTapValue > before);
     }
 }
