@@ -119,7 +119,8 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
             or "pocao_forca_grande":
                 Hub.ResetCachedHeroCount();
                 break;
-            case "pocao_asa":
+            // Whoever has stopped the game sets its speed when he lets it go on.
+            case "pocao_asa" when World.Current.TimeScale > 0:
                 World.Current.TimeScale = UsualTimeScale;
                 break;
         }

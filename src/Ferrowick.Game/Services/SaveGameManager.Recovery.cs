@@ -26,7 +26,6 @@ public sealed partial class SaveGameManager
     {
         var world = World.Current;
         var cloud = FirebaseManager.instance!;
-        var timeScale = world.TimeScale;
         // The old game is saved first, in case the player closes the window while he waits.
         Write();
         world.TimeScale = 0;
@@ -54,7 +53,7 @@ public sealed partial class SaveGameManager
         if (bytes is null || PutInPlace(bytes) is not { } recovered)
         {
             cover?.Destroy();
-            world.TimeScale = timeScale;
+            world.TimeScale = Bag.UsualTimeScale;
             lockSave = false;
             Tell(isSilent ? "recover_save_silent" : "recover_save_error");
             yield break;

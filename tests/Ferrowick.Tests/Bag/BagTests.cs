@@ -73,4 +73,14 @@ public class BagTests
         Play(301);
         Assert.Equal(1, world.TimeScale);
     }
+
+    [Fact]
+    public void A_speed_potion_that_runs_out_does_not_wake_a_stopped_game()
+    {
+        Bag.AddAnItem("pocao_asa", 1);
+        Bag.Use("pocao_asa");
+        world.TimeScale = 0;
+        Play(301);
+        Assert.Equal((0, 1), (world.TimeScale, Bag.UsualTimeScale));
+    }
 }
