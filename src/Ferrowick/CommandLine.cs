@@ -149,7 +149,7 @@ static partial class CommandLine
             file.Directory?.Create();
             if (!Directory.Exists(path))
             {
-                var trial = path + ".new";
+                var trial = Path.Combine(file.DirectoryName!, Path.GetRandomFileName());
                 File.Create(trial).Dispose();
                 File.Delete(trial);
                 return file;
