@@ -32,7 +32,7 @@ public record CallLimits
 
     /// <summary>
     /// Lines of chats, log, hall and feeds from one address: so many at once, as when sixty guests start their games and enter the bar together.
-    /// A value that everybody may read changes as often.
+    /// A value that everybody may read changes as often, unless all players write at its one place.
     /// </summary>
     public int EntriesAtOnce { get; init; } = 120;
 

@@ -103,8 +103,8 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         bool TakeChange() => tallies.TakeChange(rule.HasFreeName ? $"{Paths.Parent(place)}/{player}" : place, rule.IsShared, address, now);
     }
 
-    /// <summary>Whether writes like this one could go on adding to the store for ever.</summary>
-    static bool MayGrow(Rule rule, bool isWhole) => rule.HasFreeKey || (rule.Size == Size.Value && !isWhole);
+    /// <summary>Whether writes like this one could go on adding to the store for ever. Old lines are swept out of it.</summary>
+    static bool MayGrow(Rule rule, bool isWhole) => rule.Size == Size.Value && (rule.HasFreeKey || !isWhole);
 
     /// <summary>Writing a count or a time stamp anew adds nothing.</summary>
     long GrowthOf(string place, long written, bool isWhole)

@@ -83,6 +83,9 @@ public sealed class Tallies(CallLimits limits)
 
         public bool Take(string whose, double amount, DateTime now)
         {
+            // A file may be announced with a length for which there is no time.
+            if (amount > atOnce)
+                return false;
             lock (gate)
             {
                 // Whoever would wait longer than a whole refill was counted while the clock was ahead.

@@ -56,6 +56,9 @@ public sealed class StrangerTests : IDisposable
         Assert.False(ann.Set($"Events/General/{ann.Id}/much", Kilobytes(80)));
         var taken = Enumerable.Range(0, 20).TakeWhile(number => ann.Set($"Events/Day/{number}/Ads/{ann.Id}", Kilobytes(60))).Count();
         Assert.Equal(17, taken);
+
+        // Whoever has used that up may still speak.
+        Assert.All(Enumerable.Range(0, 100), _ => Assert.True(ann.Push(Log, ChatLine(new string('x', 800)))));
         cloud.Now += TimeSpan.FromDays(1);
         Assert.True(ann.Set($"Events/Day/next/Ads/{ann.Id}", Kilobytes(60)));
 
@@ -170,6 +173,7 @@ public sealed class StrangerTests : IDisposable
         Assert.True(tallies.TakeFile("there", limits.FileBytesPerHour, now));
         tallies.GiveBack("there", Files.MostBytes, began: DateTime.UnixEpoch, now);
         Assert.False(tallies.TakeFile("there", 1000, now));
+        Assert.False(tallies.TakeFile("elsewhere", long.MaxValue, now));
     }
 
     [EveryPlace]
