@@ -58,8 +58,8 @@ public readonly record struct PlayerLook(
     }
 
     /// <summary>
-    /// Shorts leave the chest bare, so a woman has a striped shirt of the same colours in their place. Below an open fur she wears a plain one.
-    /// In lite mode a man does so too.
+    /// Shorts and open furs leave the chest bare. So women, and in lite mode everybody, wear a striped shirt of the same colours in place of
+    /// shorts, and a plain shirt below a fur.
     /// </summary>
     static string WithShirt(string clothes) => clothes.Replace("shorts:", "stripes:").Replace("fur:", LookTables.PlainShirt + " fur:");
 

@@ -64,7 +64,7 @@ public sealed class GlobalBossScreen : Screen<GlobalBossScreen>, ICeremony
         shown = fight.Phase;
         shownBoss = fight.bossSettings;
 
-        // It shows the prizes of the boss who has gone.
+        // An open list of prizes is still that of the boss before him.
         if (isAnotherBoss)
             WorldBossLoot.instance?.Close();
         switch (shown)
