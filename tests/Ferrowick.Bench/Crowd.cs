@@ -36,6 +36,7 @@ static class Crowd
         ["Limits__LinesPerAddress"] = "100000",
         ["Limits__RequestsPerSecond"] = "100000",
         ["Limits__NewPlayersPerHour"] = "100000",
+        ["Limits__BytesPerMinute"] = "2000000000",
         ["Keepers__Every__Recount"] = Measured.ToString(),
     };
 

@@ -43,6 +43,12 @@ public record CallLimits
     public int FileBytesPerHour { get; init; } = 100 * 1024 * 1024;
 
     /// <summary>
+    /// What one address may write into private and public records, also where it takes the place of something. PostgreSQL clears out what was
+    /// there only when it finds the time.
+    /// </summary>
+    public int BytesPerMinute { get; init; } = 20 * 1024 * 1024;
+
+    /// <summary>
     /// New players from one address who may begin to write. All fit who may play there at once, a flood of made-up ones does not.
     /// </summary>
     public int NewPlayersPerHour { get; init; } = 100;

@@ -27,8 +27,20 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     /// <summary>A fight keeps so many names of one player, who may have changed his since he joined.</summary>
     const int NamesInFight = 3;
 
-    /// <summary>What a value takes besides its text.</summary>
+    /// <summary>What a value takes besides its path and its text.</summary>
     const int BytesAroundValue = 9;
+
+    /// <summary>
+    /// SQLite moves a longer row to pages of its own, except for its beginning. The limit is a little lower here than there, because each row has
+    /// a few bytes that are not counted.
+    /// </summary>
+    const int LongestRow = 950;
+
+    const int BeginningOfRow = 512;
+    const int Page = 4096;
+
+    /// <summary>Games write lines of three. With many tiny values a short line would take a lot of room.</summary>
+    const int ValuesInLine = 8;
 
     /// <summary>So many places are remembered, whichever a stranger may think of.</summary>
     const int MostRemembered = 64;
@@ -43,7 +55,7 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     bool isKnown;
 
     /// <summary>
-    /// Answers "done" if the writes may be made, "refused" if they never may, and "too often" if a later try can succeed.
+    /// Answers "done" if the writes may be made, "refused" if they break a rule, and "too often" if they are more than is left of an allowance.
     /// </summary>
     /// <param name="writes">each with the rule that allows it</param>
     public Outcome Judge(IReadOnlyList<(Write Write, Rule Rule)> writes, DateTime now)
@@ -89,28 +101,49 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         var isSound =
             written <= most
             && (isWhole || Fits(place, writes, written, mostInAll))
-            && (rule.Size != Size.Line || IsTimely(place, now))
+            && (rule.Size != Size.Line || writes.All(one => IsProperLine(one.Write, now)))
             && (!rule.HasFreeName || IsOneOfFewNames(place));
         if (!isSound)
             return Outcome.Refused;
+        var isCountedOtherwise = isPublicValue || rule.Size == Size.Line;
         var isInTurn =
-            (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, address, GrowthOf(place, written, isWhole), now))
+            (isCountedOtherwise || (TakeWriting() && TakeGrowth()))
             && (rule.Size != Size.Line || tallies.TakeEntry(address, now))
             && (!isPublicValue || TakeChange());
         return isInTurn ? Outcome.Done : Outcome.TooOften;
+
+        bool TakeWriting() => tallies.TakeWriting(address, writes.SelectMany(one => WholeLeaves(one.Write)).Sum(StoredBytesOf), now);
+
+        bool TakeGrowth()
+        {
+            var growth = GrowthOf(place, writes);
+            return growth == 0
+                || (MayGrow(rule, isWhole) ? tallies.TakeBytes(player, address, growth, now) : tallies.TakeBytes(address, growth, now));
+        }
 
         // With ever new names he would have as many places, so all of them count as one.
         bool TakeChange() => tallies.TakeChange(rule.HasFreeName ? $"{Paths.Parent(place)}/{player}" : place, rule.IsShared, address, now);
     }
 
-    /// <summary>Whether writes like this one could go on adding to the store for ever. Old lines are swept out of it.</summary>
+    /// <summary>Whether one player could go on adding to the store for ever with writes like this one.</summary>
     static bool MayGrow(Rule rule, bool isWhole) => rule.Size == Size.Value && (rule.HasFreeKey || !isWhole);
 
-    /// <summary>Writing a count or a time stamp anew adds nothing.</summary>
-    long GrowthOf(string place, long written, bool isWhole)
+    /// <summary>
+    /// Writing a count or a time stamp anew adds nothing. What a write removes makes no room for others, or two that overlap would both use it.
+    /// </summary>
+    long GrowthOf(string place, (Write Write, Rule Rule)[] writes)
     {
-        var present = isWhole ? store.Read(new(place), new(limits.ValuesInWrite, limits.ValueBytes)) : new Reading(0);
-        return present.Count == 0 ? written + place.Length : Math.Max(0, written - present.Sum(BytesOf));
+        // A game writes its record in many small parts, so that is read at once.
+        var present =
+            writes[0].Rule.Size == Size.Record
+                ? Read(place, limits.ValuesInWrite)
+                : writes.SelectMany(one => Read(one.Write.Path, one.Write.Leaves.Count));
+        var before = present.DistinctBy(leaf => leaf.Path).ToDictionary(leaf => leaf.Path, StoredBytesOf);
+        return writes
+            .SelectMany(one => WholeLeaves(one.Write))
+            .Sum(leaf => Math.Max(0, StoredBytesOf(leaf) - before.GetValueOrDefault(leaf.Path)));
+
+        IEnumerable<Leaf> Read(string path, int values) => WholeLeaves(new(path, store.Read(new(path), new(values, limits.ValueBytes))));
     }
 
     /// <summary>Whether a place stays within its limit when parts of it are written.</summary>
@@ -137,8 +170,14 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         bool IsReplaced(string path) => replaced.Contains(path) || Paths.Ancestors(path).Any(replaced.Contains);
     }
 
-    /// <summary>A program whose machine has slept may be behind, which harms nobody.</summary>
-    static bool IsTimely(string place, DateTime now) => PushKeys.TimeOf(Paths.LastKey(place)) <= now + Moment.ClockLeeway;
+    /// <summary>
+    /// Few values, and a key like those that games make. The key's time may be past, as after a machine has slept, which harms nobody.
+    /// </summary>
+    static bool IsProperLine(Write line, DateTime now)
+    {
+        var key = Paths.LastKey(line.Path);
+        return line.Leaves.Count <= ValuesInLine && key.Length <= PushKeys.Length && PushKeys.TimeOf(key) <= now + Moment.ClockLeeway;
+    }
 
     bool IsOneOfFewNames(string place)
     {
@@ -156,6 +195,21 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         foughtUnder.Add(place);
         return true;
     }
+
+    /// <summary>The values with their full paths, which are stored with each and may be much longer.</summary>
+    static IEnumerable<Leaf> WholeLeaves(Write write) =>
+        write.Leaves.Select(leaf => leaf with { Path = Paths.Join(write.Path, leaf.Path) });
+
+    static long StoredBytesOf(Leaf leaf)
+    {
+        var path = Encoding.UTF8.GetByteCount(StoredPath.Of(leaf.Path));
+        // A number's row also names its parent and its list. Each index has a row for it too, one with two such paths and one with three.
+        return leaf.Value is string text
+            ? BytesInPages(path + Encoding.UTF8.GetByteCount(text))
+            : 2 * BytesInPages(3 * path) + BytesInPages(2 * path);
+    }
+
+    static long BytesInPages(long row) => row <= LongestRow ? row : BeginningOfRow + (row - BeginningOfRow + Page - 1) / Page * Page;
 
     static long BytesOf(Write write) => write.Leaves.Sum(BytesOf);
 

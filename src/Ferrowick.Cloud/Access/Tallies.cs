@@ -20,6 +20,7 @@ public sealed class Tallies(CallLimits limits)
     readonly Allowance changes = EntriesOf(limits);
     readonly Allowance bytes = new(limits.BytesOfPlayer, TimeSpan.FromDays(1));
     readonly Allowance bytesFrom = new(limits.FileBytesPerHour, Hour);
+    readonly Allowance written = new(limits.BytesPerMinute, TimeSpan.FromMinutes(1));
     readonly Allowance newPlayers = new(limits.NewPlayersPerHour, Hour);
     readonly ConcurrentDictionary<string, DateTime> newcomers = [];
     DateTime newcomersSweptAt;
@@ -35,12 +36,15 @@ public sealed class Tallies(CallLimits limits)
     internal bool TakeChange(string place, bool isShared, string address, DateTime now) =>
         changes.Take($"{place} {address}", isShared ? Math.Min(WeightOfSharedChange, limits.EntriesAtOnce) : 1, now);
 
-    /// <summary>
-    /// Whether a player may add so much at places that he chooses himself. His address is asked too, or one that makes up new players day
-    /// after day could add ever more.
-    /// </summary>
+    /// <summary>Whether a player may add so much at places that he chooses himself.</summary>
     internal bool TakeBytes(string player, string address, long count, DateTime now) =>
-        bytes.Take(player, count, now) && bytesFrom.Take(address, count, now);
+        bytes.Take(player, count, now) && TakeBytes(address, count, now);
+
+    /// <summary>Whether the players of an address may add so much together. One that makes up new players all the time could add ever more.</summary>
+    internal bool TakeBytes(string address, long count, DateTime now) => bytesFrom.Take(address, count, now);
+
+    /// <summary>Whether so much may be written from an address, even if it adds nothing.</summary>
+    internal bool TakeWriting(string address, long count, DateTime now) => written.Take(address, count, now);
 
     /// <summary>Whether a file of this size may come from an address. It is asked before the file is read.</summary>
     public bool TakeFile(string address, long size, DateTime now) => bytesFrom.Take(address, size, now);
@@ -75,6 +79,9 @@ public sealed class Tallies(CallLimits limits)
     {
         static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1);
 
+        /// <summary>Calls that are judged side by side may be counted in another order than they came in, so that time seems to step back.</summary>
+        static readonly TimeSpan LongestJudging = TimeSpan.FromMinutes(1);
+
         readonly Lock gate = new();
 
         /// <summary>For each who has used some, the moment at which all is back.</summary>
@@ -88,8 +95,8 @@ public sealed class Tallies(CallLimits limits)
                 return false;
             lock (gate)
             {
-                // Whoever would wait longer than a whole refill was counted while the clock was ahead.
-                var isCounted = fullAt.TryGetValue(whose, out var full) && full > now && full - now <= refill;
+                // Whoever would wait much longer than a whole refill was counted while the clock was ahead.
+                var isCounted = fullAt.TryGetValue(whose, out var full) && full > now && full - now <= refill + LongestJudging;
                 var fullAgain = (isCounted ? full : now) + refill * (amount / atOnce);
                 if (fullAgain - now > refill)
                     return false;

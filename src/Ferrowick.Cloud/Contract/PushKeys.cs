@@ -9,6 +9,10 @@ sealed class PushKeys
 {
     const char Mark = 'k';
     const int TimeDigits = 16;
+    const int RandomDigits = 8;
+
+    /// <summary>Of every key that is made here.</summary>
+    public const int Length = 1 + TimeDigits + RandomDigits;
 
     /// <summary>Keys that were made in one moment count on from each other. A larger lead comes from a clock that was ahead.</summary>
     static readonly TimeSpan LongestLead = TimeSpan.FromSeconds(10);

@@ -30,6 +30,9 @@ public sealed class StrangerTests : IDisposable
         return client;
     }
 
+    static Dictionary<string, object?> Numbers(int count) =>
+        Enumerable.Range(0, count).ToDictionary(number => $"{number}", number => (object?)number);
+
     static Dictionary<string, object?> Kilobytes(int count) =>
         Enumerable.Range(0, count / 4).ToDictionary(part => $"part{part}", _ => (object?)FourKilobytes);
 
@@ -51,19 +54,63 @@ public sealed class StrangerTests : IDisposable
         Assert.True(ann.Push(Log, ChatLine(new string('가', 200))));
         Assert.False(ann.Push(Log, ChatLine(new string('가', 400))));
         Assert.False(ann.Push(Feed, new string('x', 1100)));
+        Assert.False(ann.Push(Feed, Numbers(90)));
 
         // A megabyte a day under keys of his own choice.
         Assert.False(ann.Set($"Events/General/{ann.Id}/much", Kilobytes(80)));
         var taken = Enumerable.Range(0, 20).TakeWhile(number => ann.Set($"Events/Day/{number}/Ads/{ann.Id}", Kilobytes(60))).Count();
-        Assert.Equal(17, taken);
+        Assert.Equal(15, taken);
 
         // Whoever has used that up may still speak.
         Assert.All(Enumerable.Range(0, 100), _ => Assert.True(ann.Push(Log, ChatLine(new string('x', 800)))));
         cloud.Now += TimeSpan.FromDays(1);
         Assert.True(ann.Set($"Events/Day/next/Ads/{ann.Id}", Kilobytes(60)));
 
+        // Small numbers fill a disk too, because each is stored with its whole path.
+        cloud.Now += TimeSpan.FromDays(1);
+        var kept = Enumerable
+            .Range(0, 20)
+            .Count(number => ann.Set($"Events/Day/{number}{new string('x', 200)}/Ads/{ann.Id}", Numbers(200)));
+        Assert.Equal(2, kept);
+
         foreach (var (name, isTaken) in new[] { ("", true), ("_backup", true), ("_manualbackup", true), ("_fourth", false) })
             Assert.Equal(isTaken, ann.Await<bool>(answer => ann.Files.Set($"Saves/{ann.Id}{name}.dat", [1], answer)));
+    }
+
+    [Fact]
+    public void Writes_that_overlap_in_one_call_do_not_find_the_same_room_twice()
+    {
+        var limits = new CallLimits { BytesOfPlayer = 400_000 };
+        using var store = new SqliteStore(null);
+        var watches = new Watches(store, limits, () => { });
+        using var stranger = new Session(store, watches, () => DateTime.UnixEpoch, limits, new(limits), "a_1", "there");
+        bool Writes(params (string Path, int Numbers)[] places) =>
+            stranger.Do(new(Step.Write) { Writes = [.. places.Select(one => Write.Of(one.Path, Numbers(one.Numbers)))] }).IsDone;
+
+        var line = $"{Databases.Default}/{Feed}/k{0:x24}";
+        Assert.False(Writes((line, 1), (line, 90)));
+
+        var place = $"{Databases.Default}/Events/Day/{new string('x', 250)}/Ads/a_1";
+        Assert.True(Writes(($"{place}/part", 100)));
+        Assert.False(Writes((place, 100), ($"{place}/part", 100)));
+    }
+
+    [Fact]
+    public void Ever_new_players_of_one_address_cannot_fill_the_disk_with_their_records()
+    {
+        var limits = new CallLimits { FileBytesPerHour = 1_000_000 };
+        using var store = new SqliteStore(null);
+        var watches = new Watches(store, limits, () => { });
+        var tallies = new Tallies(limits);
+        bool Publishes(int player)
+        {
+            using var session = new Session(store, watches, () => DateTime.UnixEpoch, limits, tallies, $"a_{player}", "there");
+            var record = Write.Of($"{Databases.Default}/000-Social/a_{player}/{new string('x', 250)}", Numbers(40));
+            return session.Do(new(Step.Write) { Writes = [record] }).IsDone;
+        }
+
+        Assert.Equal(10, Enumerable.Range(0, 50).Count(Publishes));
+        Assert.True(Publishes(0));
     }
 
     [EveryPlace]
@@ -174,6 +221,9 @@ public sealed class StrangerTests : IDisposable
         tallies.GiveBack("there", Files.MostBytes, began: DateTime.UnixEpoch, now);
         Assert.False(tallies.TakeFile("there", 1000, now));
         Assert.False(tallies.TakeFile("elsewhere", long.MaxValue, now));
+
+        // Of two calls that are judged side by side, the later one may be counted first.
+        Assert.False(tallies.TakeFile("there", Files.MostBytes, now.AddMilliseconds(-1)));
     }
 
     [EveryPlace]

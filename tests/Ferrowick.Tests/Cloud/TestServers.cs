@@ -24,6 +24,7 @@ public sealed class TestServers : ICloud, IDisposable
             RequestsPerSecond = 100_000,
             EntriesAtOnce = 100_000,
             NewPlayersPerHour = 100_000,
+            BytesPerMinute = int.MaxValue,
         },
     };
 
