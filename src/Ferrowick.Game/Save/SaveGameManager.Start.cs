@@ -65,16 +65,25 @@ public sealed partial class SaveGameManager
         }
         if (cloud > local && Preferred.Length == 0)
         {
-            Choose(cloudSaveFile);
-            cloudCopyOpened = true;
+            OpenCloudCopy();
             store?.Keep();
             localPassedOver = true;
         }
         else if (local > 0)
+        {
             Choose(localSaveFile);
+            FirebaseManager.instance!.GoOnFrom(local);
+        }
         else
             BeginNewGame();
         conflictFixed = true;
+    }
+
+    void OpenCloudCopy()
+    {
+        Choose(cloudSaveFile!);
+        cloudCopyOpened = true;
+        FirebaseManager.instance!.BeginFrom(cloudSaveFile!.playtime);
     }
 
     void Choose(SaveFile file)
@@ -92,6 +101,7 @@ public sealed partial class SaveGameManager
         // A new game has no time away to simulate.
         saveFile.lastSimulate = default;
         saveFile.SelectValues();
+        FirebaseManager.instance!.BeginAnew();
     }
 
     static SystemLanguage MachineLanguage =>

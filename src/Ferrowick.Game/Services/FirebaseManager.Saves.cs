@@ -5,13 +5,13 @@ namespace Ferrowick;
 
 /// <summary>
 /// The cloud keeps three copies of the save: the newest, a backup that is renewed every three days, and one that the player asks for.
-/// The newest copy's play time is stored with it, so that a shorter game does not replace a longer one unasked.
+/// The newest copy's play time is stored with it. By that a game knows whether the copy is its own, and replaces no other one unasked.
 /// </summary>
 public sealed partial class FirebaseManager
 {
     // The answers of CanOverwriteCloudSave
     public const string MayOverwrite = "OK";
-    public const string CloudGameIsLonger = "has_playtime_with_more_time";
+    public const string CloudGameWentOn = "has_playtime_with_more_time";
     const string CloudUnreachable = "cant_acess_network";
 
     const double BackupDays = 3;
@@ -35,7 +35,7 @@ public sealed partial class FirebaseManager
                 stored =>
                     canOverwrite(
                         stored == null ? CloudUnreachable
-                        : stored.Number > playtime ? CloudGameIsLonger
+                        : stored.Number is { } copied && !IsEarlierState(copied, playtime) ? CloudGameWentOn
                         : MayOverwrite
                     )
             );
@@ -44,7 +44,12 @@ public sealed partial class FirebaseManager
     /// <param name="playtime">the play time of the save in the data, which is a little behind the running game's</param>
     /// <param name="result">hears whether the copy has arrived</param>
     /// <param name="settled">is called when its play time is stored too, so that the next upload is compared with this one</param>
-    public void UploadFile(byte[] data, float playtime, Action<bool> result, Action? settled = null) =>
+    public void UploadFile(byte[] data, float playtime, Action<bool> result, Action? settled = null)
+    {
+        var mark = Mark(playtime);
+        // Where none were noted, the one that is there now may be the game's own too. It counts until this one has taken its place.
+        if (OwnCopies.Length > 0)
+            NoteOwnCopy(mark);
         Put(
             "",
             data,
@@ -57,16 +62,19 @@ public sealed partial class FirebaseManager
                 }
                 multiplayerSettingsDatabase.Set(
                     PlaytimePath,
-                    playtime,
+                    mark,
                     stored =>
                     {
-                        if (stored)
-                            settled?.Invoke();
+                        if (!stored)
+                            return;
+                        NoteOwnCopy(mark);
+                        settled?.Invoke();
                     }
                 );
                 CheckAndPerformBackup(data, result);
             }
         );
+    }
 
     public void UploadManualBackupFile(byte[] data, Action<bool> result) => Put("_manualbackup", data, result);
 

@@ -18,7 +18,7 @@ public sealed partial class SaveGameManager
     DateTime lastSaveToCloudTime;
     Task<SaveFile?>? downloading;
 
-    /// <summary>The player has been told that the cloud holds another game. Only a manual backup tells him again.</summary>
+    /// <summary>The player has been told that the cloud holds another game. Until it is replaced, only a manual backup tells him again.</summary>
     bool toldOfOtherGame;
 
     /// <summary>While he looks at a prize or at a fight he is not told by an automatic copy, but by a later one.</summary>
@@ -43,25 +43,25 @@ public sealed partial class SaveGameManager
             playtime,
             answer =>
             {
-                var isLonger = answer == FirebaseManager.CloudGameIsLonger;
-                var isReachable = isLonger || answer == FirebaseManager.MayOverwrite;
-                // Other players see him as he is in the game that he has chosen, or else in the longer one.
-                if (isReachable && (Preferred.Length > 0 || !isLonger))
+                var wentOn = answer == FirebaseManager.CloudGameWentOn;
+                var isReachable = wentOn || answer == FirebaseManager.MayOverwrite;
+                if (isReachable && (IsPreferred || !wentOn))
                     cloud.SendPlayerSocialStats();
-                if (isReachable && (Preferred == InsteadOfOther || (Preferred.Length == 0 && !isLonger)))
+                if (isReachable && (Preferred == InsteadOfOther || (!IsPreferred && !wentOn)))
                 {
                     Upload(cloud, bytes, playtime, result);
                     return;
                 }
                 result(isReachable ? Copy.HeldBack : Copy.NotArrived);
                 if (isReachable && (isManualBackup || MayTellOfOtherGame))
-                    TellOfOtherGame(isLonger);
+                    TellOfOtherGame();
             }
         );
     }
 
-    static void Upload(FirebaseManager cloud, byte[] bytes, float playtime, Action<Copy> result)
+    void Upload(FirebaseManager cloud, byte[] bytes, float playtime, Action<Copy> result)
     {
+        toldOfOtherGame = false;
         var replacesOther = Preferred == InsteadOfOther;
         cloud.UploadFile(bytes, playtime, done => result(done ? Copy.Arrived : Copy.NotArrived), Settle);
 
@@ -80,6 +80,7 @@ public sealed partial class SaveGameManager
             loadedCloud = true;
             return;
         }
+        cloud.AskForPlaytimeAtStart();
         cloud.LoadFromPath(
             cloud.GetUserID,
             bytes =>

@@ -12,7 +12,7 @@ public sealed partial class SaveGameManager
     /// <summary>He has agreed to that, so the next upload takes its place unasked.</summary>
     const string InsteadOfOther = "instead";
 
-    /// <summary>One of the two, or "" while this game and the cloud's copy are the same.</summary>
+    /// <summary>One of the two, or "" if he has not preferred this game.</summary>
     static string Preferred
     {
         get => World.Current.Device.Preferences.Get(PreferredKey);
@@ -24,6 +24,9 @@ public sealed partial class SaveGameManager
                 World.Current.Device.Preferences.Delete(PreferredKey);
         }
     }
+
+    /// <summary>The player has chosen this game while the cloud held another one.</summary>
+    public static bool IsPreferred => Preferred.Length > 0;
 
     /// <summary>The cloud has lost its copies, so there is no other game any more.</summary>
     public static void ForgetOtherGame() => Preferred = "";

@@ -33,21 +33,20 @@ public sealed partial class SaveGameManager
             toldOfOtherGame = true;
         }
         else
-            Choose(cloudSaveFile!);
+            OpenCloudCopy();
         Preferred = newGame ? BesideOther : "";
-        cloudCopyOpened = !newGame;
         conflictFixed = true;
     }
 
-    /// <summary>An upload was held back, because the copy in the cloud is another game, or has been played longer than this one.</summary>
-    void TellOfOtherGame(bool isLonger)
+    /// <summary>An upload was held back, because the copy in the cloud is another game, or has gone on without this one.</summary>
+    void TellOfOtherGame()
     {
         if (MsgScreenManager.instance != null)
             return;
         toldOfOtherGame = true;
         ErrorMessage.Show(
             "has_playtime_with_more_time_title",
-            isLonger ? "has_playtime_with_more_time_desc" : "other_game_in_cloud_desc",
+            Preferred == BesideOther ? "other_game_in_cloud_desc" : "has_playtime_with_more_time_desc",
             "has_playtime_with_more_time",
             CloudSaveQuestion.CloudPicture,
             yes: "save",

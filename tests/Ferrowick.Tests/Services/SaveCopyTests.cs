@@ -134,6 +134,103 @@ public sealed class SaveCopyTests : IDisposable
         RestartTests.Tells("has_playtime_with_more_time_desc");
     }
 
+    [Theory, InlineData(5600, false), InlineData(5300, false), InlineData(5600, true)]
+    public void A_game_that_was_left_open_does_not_replace_what_the_player_has_done_meanwhile_on_another_machine(
+        int playedThere,
+        bool openedOffline
+    )
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(1));
+        Hub.playtime = 5400;
+        Assert.True(Save(1, force: true));
+        game.Play(0.1f);
+        if (openedOffline)
+        {
+            game.Line.Drop();
+            Hub.playtime = 9000;
+            game.Restart();
+        }
+        game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", playedThere);
+        game.Line.Restore();
+        game.Play(2);
+        Hub.playtime = 9000;
+        Assert.False(Save(1, force: true));
+        RestartTests.Tells("has_playtime_with_more_time_desc");
+        game.Restart();
+        Assert.False(Save(1));
+    }
+
+    [Fact]
+    public void A_copy_that_was_sent_just_before_a_crash_is_still_the_games_own()
+    {
+        var key = FirebaseManager.instance!.OwnPreference("OwnCopies");
+        Hub.playtime = 5000;
+        Assert.True(Save(1));
+        var noted = game.Device.Preferences.Get(key);
+        Assert.NotEmpty(noted);
+        Hub.playtime = 5060;
+        game.Restart(meanwhile: () => game.Device.Preferences.Set(key, noted));
+        Assert.True(Save(2, force: true));
+    }
+
+    [Fact]
+    public void After_a_server_has_come_back_with_yesterdays_records_the_game_replaces_its_older_copy()
+    {
+        List<double?> stored = [];
+        foreach (var playtime in new[] { 5000, 5060, 5120 })
+        {
+            Hub.playtime = playtime;
+            Assert.True(Save(1, force: true));
+            game.Play(0.1f);
+            stored.Add(game.Records.In(Databases.MultiplayerSettings).Get($"LastSavePlaytime/{game.Id}").Number);
+        }
+        game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", stored[0]);
+        Assert.True(Save(2, force: true));
+    }
+
+    [Fact]
+    public void A_copy_that_another_machine_has_sent_at_the_same_play_time_is_not_taken_for_the_games_own()
+    {
+        var key = FirebaseManager.instance!.OwnPreference("OwnCopies");
+        foreach (var playtime in new[] { 5000, 5060, 5120 })
+        {
+            Hub.playtime = playtime;
+            Assert.True(Save(1, force: true));
+        }
+        game.Play(0.1f);
+        var noted = game.Device.Preferences.Get(key);
+
+        // The other machine has gone on from the first copy, and the player has chosen its game.
+        game.Device.Preferences.Delete(key);
+        game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", 5000);
+        Hub.playtime = 5060;
+        Assert.True(Save(7, force: true));
+        game.Play(0.1f);
+
+        game.Device.Preferences.Set(key, noted);
+        Hub.playtime = 5180;
+        Assert.False(Save(1, force: true));
+        Assert.Equal(7, Horns(""));
+    }
+
+    [Fact]
+    public void Who_finds_the_longer_copy_at_the_next_start_is_not_asked_about_it_again()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(7));
+        Hub.playtime = 10;
+        Assert.False(Save(1, force: true));
+        // The other machine was closed on a slow line: its copy has arrived, but not yet the play time.
+        game.Restart(meanwhile: () => game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", 4000));
+        Assert.Equal(7, Hub.horns);
+        game.Line.Drop();
+        game.Restart();
+        game.Line.Restore();
+        game.Play(2);
+        Assert.True(Save(8, force: true));
+    }
+
     [Theory, InlineData(true, true, 7), InlineData(false, false, 7), InlineData(false, true, 0)]
     public void Without_a_local_save_the_player_chooses_between_the_copy_and_a_new_game(bool load, bool anew, int horns)
     {
@@ -221,6 +318,8 @@ public sealed class SaveCopyTests : IDisposable
         Assert.False(Save(1));
         game.Restart();
         Assert.Equal((1, 7), ((int)Hub.horns, Horns("")!.Value));
+        Assert.False(Save(1, force: true));
+        RestartTests.Tells("other_game_in_cloud_desc");
 
         // With a mistyped server he plays on in his own cloud, and is still the one who has chosen.
         game.Restart(meanwhile: () => game.Device.Server = "htp://play.example");
