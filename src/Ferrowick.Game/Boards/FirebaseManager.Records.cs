@@ -69,11 +69,31 @@ public sealed partial class FirebaseManager
         };
 
     /// <summary>
-    /// Publishes the player's record and sends his scores. While he is trying on looks, and before the cloud has answered once,
-    /// nothing is sent and <paramref name="result"/> is not called.
+    /// Publishes the player's record and sends his scores, unless the cloud's copy has gone on without this game: others see him as he is there,
+    /// until he chooses this one.
     /// </summary>
-    /// <param name="result">hears whether the record was written</param>
+    /// <param name="result">hears whether the cloud has his record. It is not called in the two cases that <see cref="Publish"/> names</param>
     public void SendPlayerSocialStats(Action<bool>? result = null)
+    {
+        if (SaveGameManager.IsPreferred)
+            Publish(result);
+        else if (initialized)
+            CanOverwriteCloudSave(
+                (float)Hub.playtime,
+                answer =>
+                {
+                    if (answer == MayOverwrite)
+                        Publish(result);
+                    else
+                        result?.Invoke(answer == CloudGameWentOn);
+                }
+            );
+    }
+
+    /// <summary>
+    /// While the player is trying on looks, and before the cloud has answered once, nothing is sent and <paramref name="result"/> is not called.
+    /// </summary>
+    public void Publish(Action<bool>? result = null)
     {
         if (!initialized || NewCustomScreenManager.instance != null)
             return;

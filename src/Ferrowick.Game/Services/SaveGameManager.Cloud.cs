@@ -46,7 +46,7 @@ public sealed partial class SaveGameManager
                 var wentOn = answer == FirebaseManager.CloudGameWentOn;
                 var isReachable = wentOn || answer == FirebaseManager.MayOverwrite;
                 if (isReachable && (IsPreferred || !wentOn))
-                    cloud.SendPlayerSocialStats();
+                    cloud.Publish();
                 if (isReachable && (Preferred == InsteadOfOther || (!IsPreferred && !wentOn)))
                 {
                     Upload(cloud, bytes, playtime, result);

@@ -285,6 +285,8 @@ public sealed class SaveCopyTests : IDisposable
         Assert.True(Save(7));
         Hub.playtime = 10;
         Battle.Day = Lands.MaxReachedDayExpeditions[0] = 60;
+        FirebaseManager.instance!.SendPlayerSocialStats();
+        Assert.Equal((90, 90), Standing());
         Assert.False(Save(1, force: true));
         SleepModeScreen.Show();
         SleepModeScreen.Hide();
