@@ -12,12 +12,14 @@ public sealed class DuelRanking : SceneObject
     const float FooterGap = 8;
 
     const float RingSide = 100;
+    const float TextMargin = 60;
 
-    /// <summary>Seconds before a page is asked for again that has not come.</summary>
+    /// <summary>Seconds before a page is asked for again that has not come, or was empty.</summary>
     const float BetweenTries = 2;
 
     readonly ScrollView list;
     readonly Spinner ring;
+    readonly Text nobody;
     double nextTry;
     bool reachEnd;
 
@@ -29,8 +31,10 @@ public sealed class DuelRanking : SceneObject
         [
             list = ScrollingList("Ranking", Place with { Height = height - FooterHeight - FooterGap }, gap: 8),
             ring = new() { Place = Place.At(0.5f, 0.5f, RingSide, RingSide) },
+            nobody = Words("bar_nobody_ranked", Lettering.Body, TextMargin, height / 3, width - 2 * TextMargin, 200),
             OwnPlace(),
         ];
+        nobody.Active = false;
     }
 
     /// <summary>The player's own place, however far down it is.</summary>
@@ -61,23 +65,18 @@ public sealed class DuelRanking : SceneObject
 
     int Rows => list.Content.Children.Count;
 
-    protected override void OnEnabled()
-    {
-        if (Rows > 0)
-            return;
-        // Cleared here and not when the bar closes, because a page of the last visit may have arrived after that.
-        FirebaseManager.instance!.topJogadoresBar.Clear();
-        AskForPage();
-    }
-
     protected override void OnFrame()
     {
-        if (!reachEnd && list.Value <= NearTheEnd && Rows < MostRows && World.Current.Real.Now >= nextTry)
+        if (!reachEnd && (Rows == 0 || list.Value <= NearTheEnd) && Rows < MostRows && World.Current.Real.Now >= nextTry)
             AskForPage();
     }
 
     /// <summary>While a page is on its way, the cloud manager answers further requests with null.</summary>
-    void AskForPage() =>
+    void AskForPage()
+    {
+        // Cleared here and not when the bar closes, because a page of the last visit may have arrived after that.
+        if (Rows == 0)
+            FirebaseManager.instance!.topJogadoresBar.Clear();
         FirebaseManager.instance!.SelecionarMelhoresNoBar(
             Rows,
             Rows + Page,
@@ -85,15 +84,16 @@ public sealed class DuelRanking : SceneObject
             {
                 if (Destroyed)
                     return;
-                if (page is null)
-                {
+                if (page is not { Count: > 0 })
                     nextTry = World.Current.Real.Now + BetweenTries;
+                if (page is null)
                     return;
-                }
                 ring.Active = false;
                 reachEnd = page.Count == 0 && Rows > 0;
                 foreach (var uid in page.Keys)
                     list.Content.Add(new SocialPlayerRankPVP(uid, Rows, list.Content.Place.Width));
+                nobody.Active = Rows == 0;
             }
         );
+    }
 }

@@ -305,6 +305,21 @@ public class HallTests
     }
 
     [Fact]
+    public void An_empty_ranking_says_so_until_somebody_has_a_place()
+    {
+        using var game = BarVisit.Regular();
+        var bar = game.EnterBar();
+        game.Click("RankingTab");
+        game.Play(0.5f);
+        var says = game.World.Texts["bar_nobody_ranked"];
+        Assert.Contains(says, bar.Words());
+
+        game.Records.Set($"000-PVPTopPos/000-PVPTopPos/{game.Records.AddPlayer(1)}", 1);
+        game.Expect(() => bar.Below<SocialPlayerRankPVP>().Any());
+        Assert.DoesNotContain(says, bar.Words());
+    }
+
+    [Fact]
     public void A_page_that_arrives_after_the_bar_has_closed_does_not_empty_the_next_visits_ranking()
     {
         using var game = BarVisit.Regular();
