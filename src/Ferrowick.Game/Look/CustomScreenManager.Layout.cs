@@ -42,7 +42,7 @@ public sealed partial class CustomScreenManager
                 Limit = LongestName,
                 Accepts = char.IsLetterOrDigit,
                 Entered = Confirm,
-                Value = Hub.playerName,
+                Value = Hub.playerName == MainBehaviour.DefaultName ? "" : Hub.playerName,
                 Place = new(Margin, 120, InnerWidth, 98),
                 Children =
                 [

@@ -336,6 +336,9 @@ public class WardrobeTests
     {
         using var game = new GameFixture();
         CustomScreenManager.Show();
+        CustomScreenManager.instance!.Close();
+        game.Play(0.6f);
+        CustomScreenManager.Show();
         game.World.Input.Typed("Ada");
         game.Play(0.1f);
         game.World.Input.KeyDown(key);
