@@ -37,7 +37,7 @@ public readonly record struct PlayerLook(
         var clothes = armor < 0 ? stage.armor : RowOrFirst(LookTables.allArmors, armor).words;
         return Wearing(
             armor < 0 && !bareheaded ? stage.hat : "",
-            lite ? Covered(clothes) : clothes,
+            clothes,
             weapon < 0 ? stage.weapon : RowOrFirst(LookTables.weapons, weapon).words,
             RowOrFirst(LookTables.wings, wing).words,
             LookTables.mounts.GetValueOrDefault(mount, "")
@@ -54,17 +54,20 @@ public readonly record struct PlayerLook(
             RowOrFirst(LookTables.hairColors, hairColor).words,
             RowOrFirst(LookTables.hairs, hair).words,
         ];
-        return string.Join(' ', person.Concat(genre == Male && !lite ? clothes : clothes.Select(WithShirt)).Where(word => word.Length > 0));
+        return string.Join(' ', person.Concat(clothes.Select(Decent)).Where(word => word.Length > 0));
     }
 
     /// <summary>
-    /// Shorts and open furs leave the chest bare. So women, and in lite mode everybody, wear a striped shirt of the same colours in place of
-    /// shorts, and a plain shirt below a fur.
+    /// Shorts and open furs leave the chest bare. So women wear a striped shirt of the same colours in place of shorts, and a plain shirt
+    /// below a fur. In lite mode everybody has that shirt, and a tunic in place of shorts and rags.
     /// </summary>
-    static string WithShirt(string clothes) => clothes.Replace("shorts:", "stripes:").Replace("fur:", LookTables.PlainShirt + " fur:");
-
-    /// <summary>A tunic of the same colours in place of the clothes that leave skin bare.</summary>
-    static string Covered(string clothes) => clothes.Replace("shorts:", "tunic:").Replace("rags:", "tunic:");
+    string Decent(string clothes)
+    {
+        if (genre == Male && !lite)
+            return clothes;
+        var covered = lite ? clothes.Replace("shorts:", "tunic:").Replace("rags:", "tunic:") : clothes.Replace("shorts:", "stripes:");
+        return covered.Replace("fur:", LookTables.PlainShirt + " fur:");
+    }
 
     static T RowOrFirst<T>(T[] table, int at) => table[at >= 0 && at < table.Length ? at : 0];
 }

@@ -364,6 +364,7 @@ public class WardrobeTests
         for (var i = 0; i < LookTables.allArmors.Length; i++)
         {
             var recipes = new[] { (person with { armor = i }).Recipe(), person.Wearing(LookTables.allArmors[i].words) };
+            Assert.StartsWith(recipes[1], recipes[0]);
             Assert.All(recipes, recipe => Assert.DoesNotContain("shorts:", recipe));
             Assert.All(recipes, recipe => Assert.Equal(recipe.Contains("fur:"), recipe.Contains($"{LookTables.PlainShirt} fur:")));
         }
