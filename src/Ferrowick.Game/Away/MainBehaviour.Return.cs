@@ -46,7 +46,7 @@ public sealed partial class MainBehaviour
             yield return Wait.For(Start(MeasureClockLead(SecondsToAskTimeOnReturn, lead => clockLead = lead)));
             Calls.Returning(false);
 
-            // A rebirth and its fast advance come first, because they decide on which day the battle goes on.
+            // A rebirth and a fast advance come first, because they decide on which day the battle goes on.
             while (rebirthing || fastAdvancing)
                 yield return Wait.Frame;
             SimulateUnfocusTime(unsimulatedSeconds - clockLead);

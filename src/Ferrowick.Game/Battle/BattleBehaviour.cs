@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle")
 {
-    /// <summary>Only the fast advance runs time faster than this. Work that nobody would see is left out then.</summary>
+    /// <summary>Only a duel that the player skips runs time so fast. Work that nobody would see is left out then.</summary>
     public const float FastestTimeScale = 5;
     const float LockSeconds = 5;
     const int FramesBetweenPickaxeChecks = 60;

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The fast advance: after a rebirth the mounts skip hours of income and battle, without the limits of an absence.</summary>
+/// <summary>The fast advance: once between rebirths the mounts skip hours of income and battle, without the limits of an absence.</summary>
 public sealed partial class MainBehaviour
 {
     public bool HasMount => mountEvolves.Count > 0;

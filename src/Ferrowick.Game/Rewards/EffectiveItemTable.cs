@@ -7,7 +7,7 @@ static class EffectiveItemTable
         Wings = "Images/UI/Wings/";
 
     /// <param name="Online">its damage against other players</param>
-    /// <param name="Simulation">the seconds of battle that it adds to the fast advance after a rebirth</param>
+    /// <param name="Simulation">the seconds of battle that it adds to the fast advance</param>
     sealed record Mount(string Name, string Picture, Rarity Rarity, int Price, float Damage, float Speed, float Online, float Simulation);
 
     sealed record WingPair(string Name, Rarity Rarity, int Price, float Damage, float Speed, float Online);

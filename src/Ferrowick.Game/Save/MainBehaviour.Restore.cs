@@ -6,7 +6,7 @@ public sealed partial class MainBehaviour
     /// <summary>Set when the whole save has been restored. A save made before that would overwrite a whole town with half of one.</summary>
     public bool isSecureToSave { get; private set; }
 
-    /// <summary>The fast advance after a rebirth is running.</summary>
+    /// <summary>The fast advance is running.</summary>
     public bool fastAdvancing { get; private set; }
 
     /// <summary>

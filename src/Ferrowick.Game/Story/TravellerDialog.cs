@@ -30,7 +30,7 @@ public sealed record TravellerDialog(string tag)
     /// <summary>It comes only after another visit has unlocked it.</summary>
     public bool startLocked { get; init; }
 
-    /// <summary>Above 0, the visit comes at exactly this meeting and is never drawn at random.</summary>
+    /// <summary>Above 0, the visit comes at this meeting, or at the next one if another took its place, and is never drawn at random.</summary>
     public int forceAppearAt { get; init; }
 
     /// <summary>The tags of the visits that this one unlocks.</summary>

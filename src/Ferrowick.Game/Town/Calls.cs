@@ -79,7 +79,7 @@ public sealed class Calls
     public Action<Novelty> Unlocked { get; set; }
 
     /// <summary>The combat power has changed: its old value, and the difference.</summary>
-    public Action<int, int> CombatPowerRose { get; set; }
+    public Action<int, int> CombatPowerChanged { get; set; }
 
     public Action<string> Sound { get; set; }
 

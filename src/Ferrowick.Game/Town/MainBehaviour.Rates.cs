@@ -105,7 +105,7 @@ public sealed partial class MainBehaviour
         var before = CombatPower;
         CombatPower = GetOnlineTotalStrenght(isForWorldBoss: false);
         if (CombatPower != before)
-            Calls.CombatPowerRose(before, CombatPower - before);
+            Calls.CombatPowerChanged(before, CombatPower - before);
     }
 
     /// <summary>

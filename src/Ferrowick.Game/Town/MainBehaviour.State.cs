@@ -8,7 +8,7 @@ public sealed partial class MainBehaviour
     /// <summary>A rebirth is giving buildings their starting levels, which are neither celebrated nor reported.</summary>
     public bool rebirthingConstructionSpawn { get; private set; }
 
-    /// <summary>False during the fast advance after a rebirth.</summary>
+    /// <summary>False during the fast advance.</summary>
     public bool CanInteractWithButtons { get; set; } = true;
 
     /// <summary>The power-saving sleep screen is shown.</summary>

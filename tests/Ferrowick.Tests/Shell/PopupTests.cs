@@ -7,12 +7,12 @@ public class PopupTests
     {
         using var game = new GameFixture();
         Hub.ignoreFirstIncrease = true;
-        Hub.Calls.CombatPowerRose(1000, 200);
+        Hub.Calls.CombatPowerChanged(1000, 200);
         Assert.Null(CPIncreaseScreenManager.instance);
-        Hub.Calls.CombatPowerRose(1200, -5);
+        Hub.Calls.CombatPowerChanged(1200, -5);
         Assert.Null(CPIncreaseScreenManager.instance);
 
-        Hub.Calls.CombatPowerRose(1200, 300);
+        Hub.Calls.CombatPowerChanged(1200, 300);
         game.Play(0.7f);
         Assert.Equal(("1200", "+300"), (Value("CurrentCPText"), Value("PlusCPText")));
         game.Play(1.1f);

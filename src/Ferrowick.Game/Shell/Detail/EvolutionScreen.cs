@@ -103,7 +103,7 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>, ICeremony
         World.Current.TimeScale = 0;
     }
 
-    protected override void OnDestroyed() => World.Current.TimeScale = 1 + Hub.PotionValue("pocao_asa");
+    protected override void OnDestroyed() => World.Current.TimeScale = Bag.UsualTimeScale;
 
     protected override void OnFrame()
     {

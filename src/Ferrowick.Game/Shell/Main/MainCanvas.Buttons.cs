@@ -64,7 +64,7 @@ public sealed partial class MainCanvas
             ShopScreenManager.Show();
     }
 
-    /// <summary>Updates the dots of the achievements and the options. It skips the work during the fast advance.</summary>
+    /// <summary>Updates the dots of the achievements and the options. It leaves that out while a duel is skipped.</summary>
     void UpdateAchievementAlert()
     {
         if (World.Current.TimeScale >= BattleBehaviour.FastestTimeScale)

@@ -132,7 +132,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     {
         Hub.Calls.Warning += key => ShowWarning(World.Current.Texts[key]);
         Hub.Calls.RegionWarning += key => ShowWarning(World.Current.Texts[key], Orders.OverLands);
-        Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
+        Hub.Calls.CombatPowerChanged += CPIncreaseScreenManager.Show;
         BindButtons();
         Attach(new OneCall(topView, tabs));
         BindReturn();
