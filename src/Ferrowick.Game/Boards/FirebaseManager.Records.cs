@@ -91,6 +91,7 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>
+    /// Publishes the record and the scores without comparing the copy first, for a caller that has just done so or need not.
     /// While the player is trying on looks, and before the cloud has answered once, nothing is sent and <paramref name="result"/> is not called.
     /// </summary>
     public void Publish(Action<bool>? result = null)

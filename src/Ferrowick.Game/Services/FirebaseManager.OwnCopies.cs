@@ -30,9 +30,9 @@ public sealed partial class FirebaseManager
 
     /// <summary>
     /// Two machines that go on from the same copy send theirs in the same rhythm, at the same whole seconds. So each copy's time gets a fraction of
-    /// its own.
+    /// its own, with enough digits that two are hardly ever alike.
     /// </summary>
-    static double Mark(float playtime) => Math.Round(playtime - Random.Shared.NextDouble(), 3);
+    static double Mark(float playtime) => Math.Round(playtime - Random.Shared.NextDouble(), 6);
 
     void NoteOwnCopy(double playtime) =>
         OwnCopies = [.. OwnCopies.Where(copied => copied != playtime).TakeLast(MostNotedCopies - 1), playtime];
