@@ -24,20 +24,34 @@ public sealed partial class FirebaseManager
 
     string PlaytimePath => $"LastSavePlaytime/{GetUserID}";
 
+    /// <summary>A hidden game hears an answer only when it is shown again. By then the player may have played on another machine.</summary>
+    bool IsOutdated(DateTime asked)
+    {
+        // The clock may have been set back meanwhile, as it is in autumn.
+        var age = (device.Now().ToUniversalTime() - asked.ToUniversalTime()).Duration();
+        return age > CloudService.UsualPatience;
+    }
+
     /// <summary>Asks whether a save with this play time may replace the newest copy.</summary>
     public void CanOverwriteCloudSave(float playtime, Action<string> canOverwrite)
     {
+        var asked = device.Now();
         if (!initializedDatabase || !Authenticated)
             canOverwrite(CloudUnreachable);
         else
             multiplayerSettingsDatabase.Get(
                 PlaytimePath,
                 stored =>
-                    canOverwrite(
-                        stored == null ? CloudUnreachable
-                        : stored.Number is { } copied && !IsEarlierState(copied, playtime) ? CloudGameWentOn
-                        : MayOverwrite
-                    )
+                {
+                    if (stored != null && IsOutdated(asked))
+                        CanOverwriteCloudSave(playtime, canOverwrite);
+                    else
+                        canOverwrite(
+                            stored == null ? CloudUnreachable
+                            : stored.Number is { } copied && !IsEarlierState(copied, playtime) ? CloudGameWentOn
+                            : MayOverwrite
+                        );
+                }
             );
     }
 
@@ -46,7 +60,7 @@ public sealed partial class FirebaseManager
     /// <param name="settled">is called when its play time is stored too, so that the next upload is compared with this one</param>
     public void UploadFile(byte[] data, float playtime, Action<bool> result, Action? settled = null)
     {
-        var mark = Mark(playtime);
+        var (mark, begun) = (Mark(playtime), device.Now());
         // Where none were noted, the one that is there now may be the game's own too. It counts until this one has taken its place.
         if (OwnCopies.Length > 0)
             NoteOwnCopy(mark);
@@ -55,9 +69,10 @@ public sealed partial class FirebaseManager
             data,
             done =>
             {
-                if (!done)
+                // Another machine's copy may stand there by now, and must not get this one's play time.
+                if (!done || IsOutdated(begun))
                 {
-                    result(false);
+                    result(done);
                     return;
                 }
                 multiplayerSettingsDatabase.Set(

@@ -43,6 +43,12 @@ public sealed partial class SaveGameManager
             playtime,
             answer =>
             {
+                // A hidden game hears the answer late. A newer copy may be on its way by then, which this one must not replace.
+                if (!forceUpload && lastSaveToCloudTime != now)
+                {
+                    result(Copy.NotArrived);
+                    return;
+                }
                 var wentOn = answer == FirebaseManager.CloudGameWentOn;
                 var isReachable = wentOn || answer == FirebaseManager.MayOverwrite;
                 if (isReachable && (IsPreferred || !wentOn))

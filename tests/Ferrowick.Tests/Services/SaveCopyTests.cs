@@ -161,6 +161,67 @@ public sealed class SaveCopyTests : IDisposable
         Assert.False(Save(1));
     }
 
+    /// <summary>The clock can also have been set back meanwhile, as it is in autumn.</summary>
+    [Theory, InlineData(0, 5), InlineData(1, 5), InlineData(0, -0.5)]
+    public void A_hidden_game_does_not_replace_it_either_when_it_is_shown_again(int answersHeard, double hoursLater)
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(1));
+        game.Play(0.1f);
+        now = now.AddMinutes(2);
+        Hub.playtime = 5120;
+        Saves.Save(uploadToCloud: true);
+        for (var answer = 0; answer < answersHeard; answer++)
+            game.Step(0);
+        game.World.Left!();
+        SpinWait.SpinUntil(() => !Cloud.Busy);
+
+        now = now.AddHours(hoursLater);
+        game.Records.In(Databases.Files).Set($"Saves/{game.Id}.dat", SaveFormat.Pack(new() { playtime = 5600, totalHorns = "7" }));
+        game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", 5599.5);
+        game.ComeBack(5 * 3600);
+        game.Play(0.5f);
+        Hub.playtime = 9000;
+        Assert.False(Save(1, force: true));
+        Assert.Equal(7, Horns(""));
+    }
+
+    [Fact]
+    public void Who_hides_his_game_every_minute_has_copies_too()
+    {
+        Assert.True(Save(1));
+        now = now.AddMinutes(2);
+        Hub.horns = 2;
+        game.World.Left!();
+        now = now.AddMinutes(1);
+        game.ComeBack(60);
+        game.Play(0.5f);
+        Assert.Equal(2, Horns(""));
+
+        now = now.AddMinutes(2);
+        game.World.Left!();
+        now = now.AddMinutes(2);
+        Hub.horns = 3;
+        Saves.Save(uploadToCloud: true);
+        game.ComeBack(120);
+        game.Play(0.5f);
+        Assert.Equal(3, Horns(""));
+    }
+
+    [Fact]
+    public void Who_hides_his_game_while_it_saves_is_told_that_the_copy_has_arrived()
+    {
+        bool? copied = null;
+        Saves.Save(uploadToCloud: true, forceUpload: true, done => copied = done);
+        SpinWait.SpinUntil(() => !Cloud.Busy);
+        game.Step(0);
+        SpinWait.SpinUntil(() => !Cloud.Busy);
+        now = now.AddMinutes(1);
+        game.ComeBack(60);
+        game.Play(0.5f);
+        Assert.True(copied);
+    }
+
     [Fact]
     public void A_copy_that_was_sent_just_before_a_crash_is_still_the_games_own()
     {
