@@ -22,9 +22,10 @@ public sealed partial class MainBehaviour
 
     /// <summary>
     /// The moment up to which the town has been played or simulated. A save bears it as its date, so the next start pays the rest,
-    /// however the game ends while its window is hidden or a return is still waiting.
+    /// however the game ends while its window is hidden or a return is still waiting. It is in universal time, because the player may
+    /// open the save in another time zone.
     /// </summary>
-    public DateTime PlayedUpTo => (lastFocusTime ?? World.Current.Device.Now()).AddSeconds(-unsimulatedSeconds);
+    public DateTime PlayedUpTo => (lastFocusTime ?? World.Current.Device.Now()).ToUniversalTime().AddSeconds(-unsimulatedSeconds);
 
     /// <summary>The legendary chest for coming back has been given.</summary>
     public bool KingAwayPopup { get; set; }

@@ -36,8 +36,9 @@ public sealed partial class MainBehaviour
         result(Math.Floor(SecondsBetween(trusted ?? local, local)));
     }
 
-    /// <summary>Never negative, and not misled by a change to or from summer time.</summary>
-    static double SecondsBetween(DateTime from, DateTime to) => Math.Max(0, (to.ToUniversalTime() - from.ToUniversalTime()).TotalSeconds);
+    /// <summary>Never negative, and not misled by summer time or by a journey.</summary>
+    internal static double SecondsBetween(DateTime from, DateTime to) =>
+        Math.Max(0, (to.ToUniversalTime() - from.ToUniversalTime()).TotalSeconds);
 
     /// <summary>Counts the boosts down and returns the rubies of that time. The caller pays them.</summary>
     BigInteger EarnAway(double seconds)

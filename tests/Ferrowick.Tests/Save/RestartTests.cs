@@ -137,6 +137,17 @@ public class RestartTests
         Assert.Equal(7, Hub.gold);
     }
 
+    /// <summary>A local time would be taken for another moment by whoever opens the game in another time zone.</summary>
+    [Fact]
+    public void The_end_of_play_is_kept_in_universal_time()
+    {
+        using var game = new GameFixture();
+        game.Restart();
+        var end = SaveGameManager.instance!.saveFile.lastSimulate;
+        Assert.Equal(DateTimeKind.Utc, end.Kind);
+        Assert.InRange((DateTime.UtcNow - end).TotalHours, -0.5, 0.5);
+    }
+
     /// <summary>Real saves of earlier builds. Add one before changing what is saved.</summary>
     [Theory]
     [InlineData("first-builds.dat", 11, 40, 12, 37)]

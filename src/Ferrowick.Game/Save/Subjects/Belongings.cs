@@ -35,7 +35,7 @@ public sealed partial class SaveFile
 
     void GiveBelongings()
     {
-        Hub.RestoreSkills(unlockedSkills, Math.Max(0, (float)(World.Current.Device.Now() - lastSimulate).TotalSeconds));
+        Hub.RestoreSkills(unlockedSkills, (float)MainBehaviour.SecondsBetween(lastSimulate, World.Current.Device.Now()));
         Hub.watchedAds = watchedAds;
         Videos.RemoveAds = removeAds;
         Hub.waitingRewards = waitingRewards;
