@@ -42,6 +42,9 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     /// <summary>Games write lines of three. With many tiny values a short line would take a lot of room.</summary>
     const int ValuesInLine = 8;
 
+    /// <summary>As it is stored, a line takes at most so many times its limit. Whatever a game writes takes less than six times.</summary>
+    const int StoredLineToLine = 8;
+
     /// <summary>So many places are remembered, whichever a stranger may think of.</summary>
     const int MostRemembered = 64;
 
@@ -173,10 +176,13 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     /// <summary>
     /// Few values, and a key like those that games make. The key's time may be past, as after a machine has slept, which harms nobody.
     /// </summary>
-    static bool IsProperLine(Write line, DateTime now)
+    bool IsProperLine(Write line, DateTime now)
     {
         var key = Paths.LastKey(line.Path);
-        return line.Leaves.Count <= ValuesInLine && key.Length <= PushKeys.Length && PushKeys.TimeOf(key) <= now + Moment.ClockLeeway;
+        return line.Leaves.Count <= ValuesInLine
+            && WholeLeaves(line).Sum(StoredBytesOf) <= StoredLineToLine * limits.LineBytes
+            && key.Length <= PushKeys.Length
+            && PushKeys.TimeOf(key) <= now + Moment.ClockLeeway;
     }
 
     bool IsOneOfFewNames(string place)

@@ -55,6 +55,7 @@ public sealed class StrangerTests : IDisposable
         Assert.False(ann.Push(Log, ChatLine(new string('가', 400))));
         Assert.False(ann.Push(Feed, new string('x', 1100)));
         Assert.False(ann.Push(Feed, Numbers(90)));
+        Assert.False(ann.Push(Feed, Map((new string('가', 155), Numbers(2)))));
 
         // A megabyte a day under keys of his own choice.
         Assert.False(ann.Set($"Events/General/{ann.Id}/much", Kilobytes(80)));
