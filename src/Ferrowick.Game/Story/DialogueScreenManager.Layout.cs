@@ -11,6 +11,7 @@ public sealed partial class DialogueScreenManager
     const float FrameHeight = 262;
     const float WordsLeft = FrameWidth + 2 * Padding;
     const float WordsRight = 40;
+    const float TitleGap = 20;
     const float ShowSeconds = 0.35f;
 
     /// <summary>The speaker's head may stick out of the frame by so much.</summary>
@@ -73,10 +74,7 @@ public sealed partial class DialogueScreenManager
                     {
                         Place = Across.Between(WordsLeft, WordsRight, 38, 50),
                     },
-                    questText = new Text("Quest", Lettering.Remark with { Align = Align.Right })
-                    {
-                        Place = Across.Between(WordsLeft, 44, 44, 40),
-                    },
+                    questText = new Text("Quest", Lettering.Remark with { Align = Align.Right }),
                     typewritter = new TypeWriterEffect("Description", Lettering.Body with { Size = 37, Align = Align.Left })
                     {
                         Place = Across.Between(WordsLeft, WordsRight, 88, 156),
@@ -108,6 +106,9 @@ public sealed partial class DialogueScreenManager
         board.Opacity = 1 - Ease.Out(t);
         board.Shift = new(0, -40 * Ease.In(t));
     }
+
+    /// <summary>The topic keeps off the name, which is another one in the next line and in another language.</summary>
+    protected override void OnFrame() => questText.Place = Across.Between(WordsLeft + titleText.Ink.X + TitleGap, 44, 44, 40);
 
     /// <summary>Shows who says the current line, where, and on which topic. Its words are still to be typed.</summary>
     void ShowSpeaker()

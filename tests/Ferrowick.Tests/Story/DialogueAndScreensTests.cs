@@ -46,4 +46,20 @@ public class DialogueAndScreensTests
         Assert.True(NewArrivalScreen.instance is { closing: false });
         Assert.True(game.Until(() => NewArrivalScreen.instance is null, within: 2));
     }
+
+    /// <summary>The longest pair of all is the time traveller's, on day 100. The player may change the language while he reads it.</summary>
+    [Theory, InlineData(SystemLanguage.Spanish), InlineData(SystemLanguage.Portuguese)]
+    public void The_name_of_a_speaker_does_not_run_into_his_topic(SystemLanguage language)
+    {
+        using var game = new GameFixture(wide: false);
+        DialogueScreenManager.Show(DialogueTable.Find("Road - 100"));
+        game.Play(1);
+        Hub.language = language;
+        game.Play(0.1f);
+        var name = (Text)game.Named("DialogueArea/Title");
+        var topic = (Text)game.Named("DialogueArea/Quest");
+        var nameEnd = name.Place.X + name.Ink.X;
+        var topicStart = topic.Place.X + topic.Width - topic.Ink.X;
+        Assert.True(topicStart - nameEnd >= 12, $"{topicStart - nameEnd:0} between {name.Value} and {topic.Value}");
+    }
 }
