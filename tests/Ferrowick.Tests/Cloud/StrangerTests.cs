@@ -90,6 +90,8 @@ public sealed class StrangerTests : IDisposable
 
         var line = $"{Databases.Default}/{Feed}/k{0:x24}";
         Assert.False(Writes((line, 1), (line, 90)));
+        Assert.True(Writes((line, 1)));
+        Assert.False(Writes(($"{line}{new string('x', 200)}", 1)));
 
         var place = $"{Databases.Default}/Events/Day/{new string('x', 250)}/Ads/a_1";
         Assert.True(Writes(($"{place}/part", 100)));
@@ -112,6 +114,22 @@ public sealed class StrangerTests : IDisposable
 
         Assert.Equal(10, Enumerable.Range(0, 50).Count(Publishes));
         Assert.True(Publishes(0));
+    }
+
+    [Fact]
+    public void Nobody_can_keep_a_server_busy_by_writing_the_same_record_over_and_over()
+    {
+        var limits = new CallLimits { BytesPerMinute = 1_000_000 };
+        using var store = new SqliteStore(null);
+        var watches = new Watches(store, limits, () => { });
+        var now = DateTime.UnixEpoch;
+        using var session = new Session(store, watches, () => now, limits, new(limits), "a_1", "there");
+        var record = Write.Of($"{Databases.Default}/000-Social/a_1/{new string('x', 250)}", Numbers(40));
+        bool Publishes() => session.Do(new(Step.Write) { Writes = [record] }).IsDone;
+
+        Assert.Equal(10, Enumerable.Range(0, 50).Count(_ => Publishes()));
+        now += TimeSpan.FromMinutes(1);
+        Assert.True(Publishes());
     }
 
     [EveryPlace]

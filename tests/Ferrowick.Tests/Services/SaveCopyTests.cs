@@ -276,6 +276,84 @@ public sealed class SaveCopyTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_from_an_older_build_is_asked_too_once_his_first_copy_has_arrived()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(1));
+        game.Restart(meanwhile: () => game.Device.Preferences.Delete(FirebaseManager.instance!.OwnPreference("OwnCopies")));
+        Hub.playtime = 5100;
+        Assert.True(Save(1, force: true));
+        game.Play(0.1f);
+        Playtime = 5050.25;
+        Hub.playtime = 9000;
+        Assert.False(Save(1, force: true));
+    }
+
+    [Fact]
+    public void A_copy_whose_answer_got_lost_is_still_the_games_own()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(1));
+        game.Play(0.1f);
+        game.Line.LosesAnswer = call => call.Writes.Any(write => write.Path.Contains("LastSavePlaytime"));
+        Hub.playtime = 5060;
+        Assert.True(Save(2, force: true));
+        game.Play(0.1f);
+        game.Line.LosesAnswer = _ => false;
+        Hub.playtime = 5120;
+        Assert.True(Save(3, force: true));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_began_on_a_dead_line_without_his_last_save_is_asked_before_the_copy_goes(bool anew)
+    {
+        var save = Path.Combine(game.Device.Folder!, "save.dat");
+        Hub.playtime = 5000;
+        Assert.True(Save(1));
+        game.Play(0.1f);
+        var older = File.ReadAllBytes(save);
+        Hub.playtime = 5600;
+        Assert.True(Save(7, force: true));
+        game.Play(0.1f);
+        game.Line.Drop();
+        game.Restart(meanwhile: () =>
+        {
+            foreach (var file in Directory.GetFiles(game.Device.Folder!, "save*"))
+                File.Delete(file);
+            if (!anew)
+                File.WriteAllBytes(save, older);
+        });
+        game.Line.Restore();
+        game.Play(2);
+        Hub.playtime = 9000;
+        Assert.False(Save(1, force: true));
+        Assert.Equal(7, Horns(""));
+    }
+
+    [Fact]
+    public void Who_has_replaced_another_machines_copy_hears_of_the_next_one_too()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(1));
+        game.Play(0.1f);
+        Playtime = 5050.25;
+        Hub.playtime = 9000;
+        Assert.False(Save(1, force: true));
+        MsgScreenManager.instance!.Yes();
+        MsgScreenManager.instance!.Yes();
+        game.Play(1);
+        Playtime = 9050.25;
+        Hub.playtime = 9100;
+        Assert.False(Save(1, force: true));
+        RestartTests.Tells("has_playtime_with_more_time_desc");
+    }
+
+    double Playtime
+    {
+        set => game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", value);
+    }
+
+    [Fact]
     public void Who_finds_the_longer_copy_at_the_next_start_is_not_asked_about_it_again()
     {
         Hub.playtime = 5000;
