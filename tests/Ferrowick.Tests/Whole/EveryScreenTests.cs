@@ -40,8 +40,7 @@ public class EveryScreenTests
             new() { MaxDegreeOfParallelism = 3 },
             walk => WalkThroughEverything(walk.language, walk.wide)
         );
-        var known = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "missing.txt"));
-        var unknown = Missing.Lines.Except(known).Where(line => !meant.Any(line.StartsWith)).ToList();
+        var unknown = Missing.Lines.Where(line => !meant.Any(line.StartsWith)).ToList();
         Assert.True(unknown.Count == 0, string.Join("\n", unknown));
     }
 
